@@ -1,38 +1,16 @@
 #include "GameLogic/role/FuncOpenMgr.h"
 
 #include "Engine/Scene/SceneObject.h"
-#include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/net/Ask.h"
-#include "GameLogic/role/ActorHelper.h"
-#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSGuideFuncOpenedReq.h"
 #include "GameProto/net/CSGuideFuncOpenedRes.h"
-#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {
-namespace {
-
-bool HasRoleEarned(const ResDef::FuncOpenConfig& function) {
-  if (!CurrentRole() || CurrentRole()->Level() < function.OpenLevel) return false;
-  if (function.OpenChapter == 0) return true;
-
-  const auto difficult = static_cast<ResDef::LevelDifficultType>(function.OpenDifficult);
-  const auto* chapter = Table<ResDef::ChapterConfig>().Find(static_cast<int>(function.OpenChapter), difficult);
-  return chapter != nullptr &&
-         std::cmp_greater_equal(ActorHelper::GetMaxPassStage(chapter->ChapterID, difficult), chapter->StageCount);
-}
-
-}  // namespace
-
-std::string FuncOpenMgr::WhyLocked(const ResDef::FuncOpenConfig& function) {
-  return HasRoleEarned(function) ? Tr(TextDefine::ID_TIPS_NOT_OPEN) : std::string(function.NotOpenTipsDesc);
-}
 
 void FuncOpenMgr::Init() {
   OnPush<net::CSGuideFuncOpenedRes>([this](const auto& opened) { CheckOpenList(opened.FuncOpenedList); });
@@ -57,7 +35,7 @@ void FuncOpenMgr::CheckOpenList(std::span<const uint32_t> listed) {
 bool FuncOpenMgr::CheckFuncOpenUint(uint32_t funcType, ShowTip showTip) const {
   if (Contains(m_state.openFuncList, funcType)) return true;
   if (showTip == ShowTip::No) return false;
-  if (const auto* function = Table<ResDef::FuncOpenConfig>().Get(funcType)) Tip(WhyLocked(*function));
+  if (const auto* function = Table<ResDef::FuncOpenConfig>().Get(funcType)) Tip(function->NotOpenTipsDesc);
   return false;
 }
 

@@ -18,10 +18,6 @@ namespace Engine {
 class SceneObject;
 }
 
-namespace ResDef {
-struct FuncOpenConfig;
-}
-
 namespace TzGame {
 
 class FuncOpenMgr : public DataCenterModule<FuncOpenMgr> {
@@ -36,8 +32,6 @@ class FuncOpenMgr : public DataCenterModule<FuncOpenMgr> {
     return CheckFuncOpenUint(static_cast<uint32_t>(funcType), showTip);
   }
   bool CheckFuncOpenUint(uint32_t funcType, ShowTip showTip = ShowTip::No) const;
-  // What opens it. One that the server keeps shut although the role has come that far is just "not open yet".
-  static std::string WhyLocked(const ResDef::FuncOpenConfig& function);
 
   // The button to which the cards of a function's newly opened children fly. It is forgotten when it is destroyed.
   void AddTransform(ResDef::FuncType funcType, Engine::SceneObject* button);

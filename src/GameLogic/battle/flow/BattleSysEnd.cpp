@@ -101,10 +101,6 @@ void BattleSys::LeaveBattle(AfterBattle next) {
 }
 
 void BattleSys::ReopenModeWindow() const {
-  const bool isXiangYang = IsChapterType(ResDef::ChapterType::CHAPTER_TYPE_XY);
-  if (IsPvp() || isXiangYang || IsWorldBoss() || IsXianYuanBoss() || IsMiJing()) {
-    HomePages::Show(GameMainButton::BtnJiangHu);
-  }
   if (IsWorldBoss()) IBattleUI::ShowWorldBossMainUI(/*show=*/true);
   if (IsPvp()) IPvpUI::ShowPvpMainUI();
   if (IsCustomBoss()) ICustomBossUI::ShowCustomBossUI();

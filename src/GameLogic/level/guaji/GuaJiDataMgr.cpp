@@ -2,9 +2,7 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/ICommUI.h"
-#include "GameLogic/events/ILevelUpUI.h"
 #include "GameLogic/net/Ask.h"
-#include "GameLogic/role/CurrentRole.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSExchangeExtraStmaReq.h"
@@ -33,10 +31,8 @@ void GuaJiDataMgr::ReqFetchGuaJiAward() {
 }
 
 void GuaJiDataMgr::ExchangeExtraStmaReq() {
-  Ask(net::CSExchangeExtraStmaReq{}, [level = CurrentRole()->Level()](const net::CSExchangeExtraStmaRes& answer) {
-    ICommUI::ShowGetRewardUI(answer.BootyList, /*bShowExp=*/true);
-    ILevelUpUI::AnnounceLevelsSince(level);
-  });
+  Ask(net::CSExchangeExtraStmaReq{},
+      [](const net::CSExchangeExtraStmaRes& answer) { ICommUI::ShowGetRewardUI(answer.BootyList, /*bShowExp=*/true); });
 }
 
 }  // namespace TzGame

@@ -24,7 +24,7 @@ class SaoDangDataMgr : public Singleton<SaoDangDataMgr> {
   void Sweep(const ResDef::ChapterConfig& chapter, int runs);
   void HandSaoDangAward(const net::CSLevelSaoDangRes& answer);
   // One run of a batch was refused or lost.
-  void OnSaoDangFailed() { EndRun(); }
+  void OnSaoDangFailed();
 
   const std::vector<net::CSBootyAwardList>& SaoDangAwardList() const { return m_batch.awards; }
   bool IsBatchComplete() const { return m_batch.awaitedRuns <= 0; }
@@ -32,11 +32,8 @@ class SaoDangDataMgr : public Singleton<SaoDangDataMgr> {
  private:
   struct Batch {
     int awaitedRuns = 0;
-    uint32_t levelBefore = 0;
     std::vector<net::CSBootyAwardList> awards;
   };
-
-  void EndRun();
 
   Batch m_batch;
 };

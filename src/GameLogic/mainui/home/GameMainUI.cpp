@@ -26,7 +26,6 @@
 #include "GameLogic/mainui/home/HomeChatInfoBlock.h"
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/jianghu/JiangHuPage.h"
-#include "GameLogic/mainui/unlock/UnlockUIController.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/role/PlayerEquipData.h"
@@ -49,6 +48,8 @@ struct HomePageKind {
   HomeChildPage* (*create)(GameMainUI& home);
   // It sells nothing, so it stays while charging is shielded.
   bool isBasic = false;
+  // Cards of new functions fly to its button.
+  bool takesCards = true;
 };
 
 template <class Page>
@@ -58,7 +59,10 @@ HomeChildPage* CreateHomePage(GameMainUI& home) {
 
 constexpr HomePageKind kHomePageKinds[] = {
     {GameMainButton::BtnJiangHu, FuncType::FUNC_TYPE_JIANGHU, CreateHomePage<JiangHuPage>},
-    {GameMainButton::BtnShop, FuncType::FUNC_TYPE_MAIN_SHOP, CreateHomePage<ShopPage>},
+    {.type = GameMainButton::BtnShop,
+     .function = FuncType::FUNC_TYPE_MAIN_SHOP,
+     .create = CreateHomePage<ShopPage>,
+     .takesCards = false},
     {.type = GameMainButton::BtnRole,
      .function = FuncType::FUNC_TYPE_JUESE,
      .create = CreateHomePage<EquipPage>,
@@ -67,7 +71,10 @@ constexpr HomePageKind kHomePageKinds[] = {
      .function = FuncType::FUNC_TYPE_TIAOZHAN,
      .create = CreateHomePage<MainLevelPage>,
      .isBasic = true},
-    {GameMainButton::BtnWuXue, FuncType::FUNC_TYPE_WUXUE, CreateHomePage<WuXuePage>},
+    {.type = GameMainButton::BtnWuXue,
+     .function = FuncType::FUNC_TYPE_WUXUE,
+     .create = CreateHomePage<WuXuePage>,
+     .takesCards = false},
     {GameMainButton::BtnMenPai, FuncType::FUNC_TYPE_MENPAI, CreateHomePage<MenPaiPage>},
 };
 
@@ -104,10 +111,8 @@ void PromptFirstCharge() {
   if (!ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_FIRST_CHARGE)) return;
   if (!welfare.FirstCharge.IsNeedShowFirstCharge()) return;
 
-  UnlockUIController::Instance().ShowAfterwards([] {
-    WelfareDataMgr::Instance().FirstCharge.SetIsNeedShowFirstCharge(false);
-    SkipsFirstCharge() ? IWelfareUI::ShowSecondChargeUI() : IWelfareUI::ShowFirstChargeUI();
-  });
+  welfare.FirstCharge.SetIsNeedShowFirstCharge(false);
+  SkipsFirstCharge() ? IWelfareUI::ShowSecondChargeUI() : IWelfareUI::ShowFirstChargeUI();
 }
 
 }  // namespace
@@ -162,7 +167,7 @@ void GameMainUI::BindButtons() {
     HomeButton& button = ButtonOf(kind.type);
     button.Show(!IsShielded(kind));
     button.click([this, type = kind.type] { ChoosePage(type); });
-    FuncOpenMgr::Instance().AddTransform(kind.function, button.rootObject());
+    if (kind.takesCards) FuncOpenMgr::Instance().AddTransform(kind.function, button.rootObject());
   }
 }
 
@@ -242,21 +247,17 @@ GameMainButton GameMainUI::GetCurPageIndex() const {
 
 void GameMainUI::ChoosePage(GameMainButton btnType) {
   const FuncType function = kHomePageKinds[static_cast<size_t>(btnType)].function;
-  if (!FuncOpenMgr::Instance().CheckFuncOpen(function, ShowTip::Yes) || !CanGoTo(btnType)) {
+  if (!FuncOpenMgr::Instance().CheckFuncOpen(function, ShowTip::Yes)) {
     AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundBtnClick);
     return;
   }
+  if (!CanGoTo(btnType)) return;
 
   NoteVisitForNewEquipment(btnType);
-  ShowPage(btnType);
+  m_centerOnChild.CenterOnChild(GetGameMainIdx(btnType), UICenterOnChild::Arrive::Gliding);
   if (btnType != GameMainButton::BtnWuXue || !CurrentRole()) return;
   CurrentRole()->WuXueData().SetCheckLevelUpRed(ResDef::WuXueConfigType::WuXueNone, false);
   FillWuXueRedPoint();
-}
-
-void GameMainUI::ShowPage(GameMainButton btnType) {
-  if (!CanGoTo(btnType)) return;
-  m_centerOnChild.CenterOnChild(GetGameMainIdx(btnType), UICenterOnChild::Arrive::Gliding);
 }
 
 bool GameMainUI::CanGoTo(GameMainButton btnType) {

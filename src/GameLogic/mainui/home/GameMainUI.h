@@ -23,8 +23,6 @@ class GameMainUI : public GameMainUI_tpl {
   GameMainButton GetCurPageIndex() const;
   // As a tap on its button does.
   void ChoosePage(GameMainButton btnType);
-  // As the end of a battle does: new equipment does not count as seen by that.
-  void ShowPage(GameMainButton btnType);
 
  private:
   void OnCreate() override;

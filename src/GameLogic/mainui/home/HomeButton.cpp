@@ -18,6 +18,8 @@ void HomeButton::OnCreate() {
 void HomeButton::SetOpen(bool isOpen) {
   isOpen ? m_imgIcon->SetSprite(m_openSprite) : m_imgIcon.sprite("sy_img_lock");
   m_textName.alpha(isOpen ? 1 : kRestingAlpha);
+  m_isOpen = isOpen;
+  ShowName();
 }
 
 void HomeButton::SetCurrent(bool isCurrent) {
@@ -27,6 +29,10 @@ void HomeButton::SetCurrent(bool isCurrent) {
   Tweens::Move(icon.GetTransform(), isCurrent ? m_restingPlace + kLift : m_restingPlace, growth);
   Tweens::Scale(icon.GetTransform(), Vector3::One() * (isCurrent ? kCurrentScale : kRestingScale), growth);
   m_imgIcon.alpha(isCurrent ? 1 : kRestingAlpha);
+  m_isCurrent = isCurrent;
+  ShowName();
 }
+
+void HomeButton::ShowName() { m_textName.show(m_isCurrent || !m_isOpen); }
 
 }  // namespace TzGame

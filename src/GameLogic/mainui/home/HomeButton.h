@@ -1,4 +1,5 @@
-// One of the six buttons at the foot of the home screen. That of the current page is larger and lifted.
+// One of the six buttons at the foot of the home screen. That of the current page is larger and lifted, and the only
+// open one that shows its name.
 #pragma once
 
 #include "UI/mainui/HomePieces.ui.h"
@@ -14,9 +15,12 @@ class HomeButton : public HomeButton_tpl {
 
  private:
   void OnCreate() override;
+  void ShowName();
 
   SpritePtr m_openSprite;
   Vector3 m_restingPlace;
+  bool m_isOpen = false;
+  bool m_isCurrent = false;
 };
 
 }  // namespace TzGame

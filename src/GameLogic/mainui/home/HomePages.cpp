@@ -18,8 +18,4 @@ void Choose(GameMainButton page) {
   if (Home()) Home()->ChoosePage(page);
 }
 
-void Show(GameMainButton page) {
-  if (Home()) Home()->ShowPage(page);
-}
-
 }  // namespace TzGame::HomePages

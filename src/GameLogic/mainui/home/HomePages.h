@@ -15,7 +15,5 @@ bool IsOpen();
 std::optional<GameMainButton> Current();
 // As a tap on its button does: a locked one says what opens it.
 void Choose(GameMainButton page);
-// Brings it into the middle without the player's having gone there.
-void Show(GameMainButton page);
 
 }  // namespace TzGame::HomePages

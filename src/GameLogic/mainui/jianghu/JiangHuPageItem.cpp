@@ -16,7 +16,7 @@ void JiangHuPageItem::CheckOpen() {
   m_textName.grey(!isOpen);
   m_goPicture.grey(!isOpen);
   m_goLock.show(!isUnlocked);
-  m_textLock.text(FuncOpenMgr::WhyLocked(*function));
+  m_textLock.text(function->NotOpenTipsDesc);
 }
 
 }  // namespace TzGame

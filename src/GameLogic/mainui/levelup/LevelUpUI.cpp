@@ -6,7 +6,6 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
 #include "GameLogic/config/ItemConfigMgr.h"
-#include "GameLogic/events/ILevelUpUI.h"
 #include "GameLogic/mainui/levelup/ReviewInvitation.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
@@ -73,9 +72,6 @@ void LevelUpUI::OnUpdate() {
   if (withheld > 0) DEngineUtil::UnscaleUpdate(*rootObject(), withheld);
 }
 
-void LevelUpUI::OnDestroy() {
-  ILevelUpUI::OnLevelUpUIClose();
-  InviteToReviewIfDue();
-}
+void LevelUpUI::OnDestroy() { InviteToReviewIfDue(); }
 
 }  // namespace TzGame

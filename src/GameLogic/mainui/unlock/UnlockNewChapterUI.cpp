@@ -4,10 +4,7 @@
 #include "GameLogic/app/ReportMilestone.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/events/ILevelUI.h"
-#include "GameLogic/level/select/SelectChapterDataMgr.h"
-#include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
-#include "GameLogic/social/team/TeamSys.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/Table.h"
 #include "QorProtoBase/Format.h"
@@ -18,16 +15,7 @@ void UnlockNewChapterUI::OnCreate() { m_btnClose.click(Bind<&UIWindow::Close>(th
 
 void UnlockNewChapterUI::OnDestroy() {
   ILevelUI::OnUnlockNewChapterUIClose();
-  // Not when a battle or the logout has swept all windows away.
-  if (m_chapterId == 0 || !HomePages::IsOpen()) return;
-  // Whoever has been invited may still come along to where he was invited.
-  const TeamSys& team = TeamSys::Instance();
-  if (team.GetMaxWaitingTime() > 0) return;
-  // A captain leads his team on, but not into another difficulty, to which his mate has not agreed.
-  const bool isOfSameKind = m_difficultType == SelectChapterDataMgr::Instance().CurSelectDiffcult();
-  if (team.IsInTeam() && !(team.IsSelfCaptain() && isOfSameKind)) return;
-  // Nor where his mate can't enter; the server knows.
-  TeamNetMsgMgr::Instance().TeamChangeSelectChapterReq(m_chapterId, m_difficultType, ShowTip::No);
+  if (m_chapterId != 0) TeamNetMsgMgr::Instance().TeamChangeSelectChapterReq(m_chapterId, m_difficultType);
 }
 
 void UnlockNewChapterUI::InitUI(int chapterId, ResDef::LevelDifficultType difficultType) {

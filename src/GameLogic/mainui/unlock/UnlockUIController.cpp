@@ -6,7 +6,6 @@
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/unlock/UnlockChapterProgress.h"
 #include "GameLogic/mainui/unlock/UnlockFuncProgress.h"
-#include "GameLogic/mainui/unlock/UnlockLevelProgress.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameLogic/welfare/offers/GiftOfferProgress.h"
@@ -14,7 +13,6 @@
 namespace TzGame {
 
 UnlockUIController::UnlockUIController() {
-  m_unlockProgresses.push_back(std::make_unique<UnlockLevelProgress>());
   m_unlockProgresses.push_back(std::make_unique<UnlockChapterProgress>());
   m_unlockProgresses.push_back(std::make_unique<UnlockFuncProgress>());
   using enum ResDef::TargetGiftType;
@@ -38,12 +36,6 @@ void UnlockUIController::OnRoleLogout() {
   for (const auto& step : m_unlockProgresses) step->OnRoleLogout();
   m_runningIndex.reset();
   m_needsReCheck = m_isCheckDue = false;
-  m_showAfterwards = {};
-}
-
-void UnlockUIController::ShowAfterwards(Delegate<void()> show) {
-  m_showAfterwards = std::move(show);
-  MakeDrity();
 }
 
 void UnlockUIController::Check() {
@@ -63,12 +55,7 @@ void UnlockUIController::MoveNext() {
     return m_unlockProgresses[*m_runningIndex]->StartProgress();
   }
   m_runningIndex.reset();
-  if (std::exchange(m_needsReCheck, false)) return Check();
-  const Delegate<void()> show = std::exchange(m_showAfterwards, {});
-  if (!show || !HomePages::IsOpen()) return;
-  ShowOffer([show] {
-    if (HomePages::IsOpen()) show();
-  });
+  if (std::exchange(m_needsReCheck, false)) Check();
 }
 
 void UnlockUIController::ShowOffer(const Delegate<void()>& show) {

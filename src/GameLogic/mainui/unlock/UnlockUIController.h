@@ -1,5 +1,5 @@
-// Shows what progress has brought, one window after the other and only on the home screen: new levels, a new
-// chapter, new functions, gifts.
+// Shows what progress has brought, one window after the other and only on the home screen: a new chapter, new
+// functions, gifts.
 #pragma once
 
 #include <memory>
@@ -24,8 +24,6 @@ class UnlockUIController : public BaseLogicSys<UnlockUIController> {
   void MakeDrity() { m_isCheckDue = true; }
   void Check();
   void MoveNext();
-  // Calls `show` once nothing more is announced. A battle that begins first forgets it.
-  void ShowAfterwards(Delegate<void()> show);
   // In half a second, in which no tap counts: a second one on what has just closed must not answer the offer.
   static void ShowOffer(const Delegate<void()>& show);
   bool IsInProgress() const { return m_runningIndex.has_value(); }
@@ -34,7 +32,6 @@ class UnlockUIController : public BaseLogicSys<UnlockUIController> {
  private:
   std::vector<std::unique_ptr<UnlockProgress>> m_unlockProgresses;
   std::optional<size_t> m_runningIndex;
-  Delegate<void()> m_showAfterwards;
   bool m_needsReCheck = false;
   bool m_isCheckDue = false;
 };

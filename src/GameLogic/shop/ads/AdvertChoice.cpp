@@ -1,8 +1,6 @@
 #include "GameLogic/shop/ads/AdvertChoice.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/events/ILevelUpUI.h"
-#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
@@ -24,8 +22,7 @@ void OfferAdvertInstead(ButtonTipTitleConfirmUIParam& dialog, ResDef::AdType typ
   if (advertsLeft < 1) dialog.m_arrBtnIcon[kButton] = "ty_btn01_hb";
   dialog.SetClickAction(kButton, [=] {
     if (advertsLeft < 1) return Tip(ID_LABEL_AD_TOMO_COMEW);
-    AdDataMgr::Instance().ShowAd(type, param1, param2,
-                                 [level = CurrentRole()->Level()] { ILevelUpUI::AnnounceLevelsSince(level); });
+    AdDataMgr::Instance().ShowAd(type, param1, param2);
   });
 }
 

@@ -3,11 +3,10 @@
 #include "Engine/Ui/Pointer.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/events/ICommUI.h"
-#include "GameLogic/events/ILevelUpUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/net/Ask.h"
-#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/shop/charge/ChargeMgr.h"
 #include "GameLogic/shop/goods/ShopConfigMgr.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
@@ -130,10 +129,9 @@ void ShopNetMsgMgr::ExchangeShopRefreshReq(uint8_t shopType) {
 void ShopNetMsgMgr::ItemUseReq(uint32_t itemGid, uint32_t count, uint32_t itemId, std::span<const int32_t> params) {
   CSItemUseReq request = {.ItemGID = itemGid, .ItemNum = count, .ItemID = itemId};
   request.Param.assign(params);
-  Ask(request, [level = CurrentRole()->Level()](const CSItemUseRes& answer) {
+  Ask(request, [](const CSItemUseRes& answer) {
     IShopUI::UseItemSuccessRes();
     ShowBought(answer.BootyAwardList);
-    ILevelUpUI::AnnounceLevelsSince(level);
   });
 }
 

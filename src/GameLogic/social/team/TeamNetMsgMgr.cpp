@@ -43,9 +43,9 @@ void TeamNetMsgMgr::LeaveBattleTeamReq(const Delegate<void()>& onDone) {
   Ask(net::CSLeaveBattleTeamReq{}, onDone, {.onRefused = ForgetTeam});
 }
 
-void TeamNetMsgMgr::TeamChangeSelectChapterReq(int chapterId, ResDef::LevelDifficultType difficult, ShowTip tip) {
+void TeamNetMsgMgr::TeamChangeSelectChapterReq(int chapterId, ResDef::LevelDifficultType difficult) {
   Ask(net::CSTeamChangeSelectChapterReq{{chapterId, static_cast<int>(difficult)}},
-      [=] { SelectChapterDataMgr::Instance().ChangeSelectChpater(chapterId, difficult); }, {.tip = tip});
+      [=] { SelectChapterDataMgr::Instance().ChangeSelectChpater(chapterId, difficult); });
 }
 
 void TeamNetMsgMgr::UrgeBattleStartReq() { Tell(net::CSUrgeBattleStartReq{}); }

@@ -1,7 +1,6 @@
 // The requests of the battle team. TeamSys hears what comes of them. A player on his own is a team of one.
 #pragma once
 
-#include "GameLogic/app/ShowTip.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "QorProtoBase/Delegate.h"
 #include "QorProtoBase/Singleton.h"
@@ -20,7 +19,7 @@ class TeamNetMsgMgr : public Singleton<TeamNetMsgMgr> {
   void KickBattleTeamPlayerReq(uint64_t roleId, const Delegate<void()>& onDone = {});
   void LeaveBattleTeamReq(const Delegate<void()>& onDone = {});
   // Every choice of a chapter goes this way, in a team or not.
-  void TeamChangeSelectChapterReq(int chapterId, ResDef::LevelDifficultType difficult, ShowTip tip = ShowTip::Yes);
+  void TeamChangeSelectChapterReq(int chapterId, ResDef::LevelDifficultType difficult);
   void UrgeBattleStartReq();
 };
 

@@ -1,10 +1,8 @@
 // The secret realm, played by taps against the stand-in server.
 #include <gmock/gmock.h>
 
-#include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/modes/mijing/MiJingDataMgr.h"
 #include "Support/startup/PlayedGame.h"
-#include "standin/services/equip/Gear.h"
 
 namespace TzGame {
 namespace {
@@ -45,15 +43,6 @@ TEST_F(MiJing, ItCallsUntilSeenPaysEachFightAndShutsAfterTheThird) {
   Wait(1);
   EXPECT_EQ(MiJingDataMgr::Instance().ChallengesLeft(), 3);
   EXPECT_TRUE(MiJingDataMgr::Instance().CanOperate());
-}
-
-TEST_F(MiJing, ComingBackFromItIsNoLookAtNewGear) {
-  Tap("m_btnEquip");
-  IBattleUI::ShowMiJingMainUI();
-  EnterAndGiveUp();
-  Act([](StandIn::Player& player) { StandIn::Gear::PutIntoBag(player, StandIn::Gear::NewPiece(player, 14001, 1, 1)); });
-  Tap("MiJingResultUI/m_btnClose", "m_btnEquip");
-  EXPECT_TRUE(IsShown("m_itemBag/m_goNew"));
 }
 
 }  // namespace
