@@ -54,19 +54,6 @@ bool IsFreeSweepWaiting() {
   return chapter != nullptr && SweepOffer::IsFreeOneWaiting(*chapter);
 }
 
-int NewestElite() {
-  return ActorHelper::GetCurUnlockChapterID(LevelDifficultType::DifficultElite,
-                                            ResDef::ChapterType::CHAPTER_TYPE_NORMAL);
-}
-
-// One that is open and not won.
-bool IsEliteWaiting() {
-  constexpr auto kElite = LevelDifficultType::DifficultElite;
-  if (!FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_LV_ELITE)) return false;
-  const auto* chapter = Table<ResDef::ChapterConfig>().Find(NewestElite(), kElite);
-  return chapter != nullptr && ActorHelper::GetMaxPassStage(chapter->ChapterID, kElite) < chapter->StageCount;
-}
-
 }  // namespace
 
 void MainLevelPage::OnCreate() {
@@ -112,18 +99,11 @@ void MainLevelPage::OnUpdate() {
 }
 
 void MainLevelPage::BindChapter() {
-  const auto announceNewChapter = [this](bool show) {
-    m_goUnlockNewChapterTip.show(show);
-    RefreshBySelect();
-  };
-  const auto select = [announceNewChapter] {
+  const auto select = [this] {
     ILevelUI::ShowSelectChapterUI(Selection().CurSelectChapterId(), Selection().CurSelectDiffcult());
-    announceNewChapter(false);
+    m_goUnlockNewChapterTip.show(false);
   };
-  m_btnSelectChapter.click([this, select] {
-    if (!m_goEliteTip.shown()) return select();
-    ILevelUI::ShowSelectChapterUI(NewestElite(), LevelDifficultType::DifficultElite);
-  });
+  m_btnSelectChapter.click(select);
   m_btnInfo.click(select);
   m_btnEnter.click(Bind<&MainLevelPage::OnClickEnterBtn>(this));
   m_btnHellStart.click(Bind<&MainLevelPage::OnClickEnterBtn>(this));
@@ -133,7 +113,7 @@ void MainLevelPage::BindChapter() {
     if (const ResDef::ChapterConfig* chapter = Selection().SelectedChapter()) SweepOffer::Show(*chapter);
   });
 
-  AddUIEvent(ICommUI::ShowUnlockChapterUI, announceNewChapter);
+  AddUIEvent(ICommUI::ShowUnlockChapterUI, [this](bool show) { m_goUnlockNewChapterTip.show(show); });
   live(Bind<&MainLevelPage::RefreshBySelect>(this), ILevelUI::OnSelectChapter,
        IActorLogicEvent::OnMainPlayerLevelDataChange);
   live(Bind<&MainLevelPage::RefreshStartButtons>(this), ILevelUI::OnSelectChapter, ITeamLogic::OnTeamInfoChange);
@@ -155,7 +135,6 @@ void MainLevelPage::RefreshBySelect() {
   m_itemChapter->SetChapter(*chapter, ChapterPicture::Look::Open);
   m_textCostStma.text(Format("x{0}", chapter->StartCostStma));
   m_btnSaoDang.show(chapter->IsCanSaoDang == 1);
-  m_btnSaoDang.grey(bestStage < chapter->StageCount);
   ShowWhatFollows(*chapter, bestStage >= chapter->StageCount);
   if (difficult == LevelDifficultType::DifficultHell) RefreshHellInfo(*chapter);
 }
@@ -165,14 +144,11 @@ void MainLevelPage::ShowWhatFollows(const ResDef::ChapterConfig& chapter, bool i
   const LevelDifficultType difficult = Selection().CurSelectDiffcult();
   const auto* next = Table<ResDef::ChapterConfig>().Find(chapter.ChapterID + 1, difficult);
   const int newest = ActorHelper::GetCurUnlockChapterID(difficult, ResDef::ChapterType::CHAPTER_TYPE_NORMAL);
-  const bool isAtRoadsEnd = isWon && (next == nullptr || next->ChapterID > newest);
-  const bool isNextAwaited = isAtRoadsEnd && next && !next->IsLocked;
+  const bool isNextAwaited = isWon && next && !next->IsLocked && next->ChapterID > newest;
   m_goNextChapter.show(isNextAwaited);
   m_textNextChapter.text(isNextAwaited ? next->Name : "");
   // Its first line names the level, and the second the chapter that he has won.
   m_textNextNeeds.text(isNextAwaited ? next->UnlockDesc.substr(0, next->UnlockDesc.find('\n')) : "");
-  m_goEliteTip.show(isAtRoadsEnd && difficult == LevelDifficultType::DifficultNormal && IsEliteWaiting() &&
-                    !m_goUnlockNewChapterTip.shown());
 }
 
 void MainLevelPage::RefreshHellInfo(const ResDef::ChapterConfig& chapter) {

@@ -71,17 +71,6 @@ TEST_F(ChallengePage, AnEntryFollowsTheTimesOfItsActivity) {
   }
 }
 
-TEST_F(PlayedGame, WhoMustGrowForTheNextChapterIsSentToTheElitesUntilTheyAreWon) {
-  Start(Begin::Newcomer);
-  EXPECT_FALSE(IsShown("m_goEliteTip"));
-  Play("gm finchapter 1; gm finchapter 2; gm finchapter 3; restart");
-  EXPECT_TRUE(IsShown("m_goEliteTip"));
-  Tap("m_btnSelectChapter", "m_btnSelect");
-  EXPECT_TRUE(IsShown("m_textDifficult"));
-  Play("gm finchapter 1 2; restart");
-  EXPECT_FALSE(IsShown("m_goEliteTip"));
-}
-
 TEST_F(ChallengePage, TheFreeBuyIsRedUntilTapped) {
   RunActivities({{.ActivityType = static_cast<int>(ResDef::ActivityType::ACTIVITY_TYPE_FREE_BUY)}});
   EXPECT_TRUE(IsShown("m_btnFreeBuy/m_goRedPoint"));
