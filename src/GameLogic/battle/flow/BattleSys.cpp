@@ -95,8 +95,7 @@ uint32_t BattleSys::GetCurLevelBossID() const { return CurLevelMap() ? CurLevelM
 float BattleSys::GetBattleTime() const { return BattleCoreSys::Instance().GetBattleTime(); }
 
 bool BattleSys::CheckNotShowAward() const {
-  return IsNomal() && (PlayerCountCache > 1 || IsMulti()) &&
-         XiaKeRoadDataMgr::Instance().ReplacesAwardsOf(m_chapter.config->ChapterID, m_chapter.config->Difficult);
+  return IsNomal() && (PlayerCountCache > 1 || IsMulti()) && XiaKeRoadDataMgr::Instance().IsSetXiaKe();
 }
 
 void BattleSys::PauseFor(UIScope& scope) {

@@ -25,12 +25,4 @@ uint32_t XiaKeRoadDataMgr::GainedOn(uint32_t entryId) const {
   return 0;
 }
 
-bool XiaKeRoadDataMgr::ReplacesAwardsOf(int chapterId, int difficulty) const {
-  if (!IsSetXiaKe() || m_state.data.DailyXiaKeValue >= m_state.config.DailyValueMax) return false;
-  return std::ranges::any_of(m_state.config.ChapterID, [&](const net::CSXiaKeValueConfigEntry& entry) {
-    return std::cmp_equal(entry.ChapterID, chapterId) && entry.Difficult == difficulty &&
-           GainedOn(entry.ID) < entry.ValueMax;
-  });
-}
-
 }  // namespace TzGame

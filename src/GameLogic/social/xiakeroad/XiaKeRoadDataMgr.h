@@ -19,8 +19,6 @@ class XiaKeRoadDataMgr : public DataCenterModule<XiaKeRoadDataMgr> {
   uint32_t GainedOn(uint32_t entryId) const;
   // The role has declared himself a XiaKe.
   bool IsSetXiaKe() const { return m_state.data.IsXiaKe != 0; }
-  // A XiaKe's pass with a team still brings value there, in place of its awards.
-  bool ReplacesAwardsOf(int chapterId, int difficulty) const;
 
  private:
   struct State {
