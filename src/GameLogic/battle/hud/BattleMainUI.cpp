@@ -59,19 +59,14 @@ void Pause() {
   if (!IsHeroDead()) IBattleUI::ShowPauseUI();
 }
 
-bool IsWon() { return LevelMgr::Instance().IsLastLevel() && LevelMgr::Instance().IsGateOpen(); }
-
 void AskToLeave() {
   if (IsHeroDead()) return;
-  if (IsWon()) return BattleSys::Instance().StopBattle(FightEnd::Regular);
   ButtonTipTitleConfirmUIParam question;
   question.m_title = Tr(TextDefine::ID_LABEL_COMM_TIP);
   question.m_content = Tr(TextDefine::ID_LABEL_WORLD_BOSS_LEAVE_BATTLE);
   question.m_pivotType = TextPivotType::Left;
   question.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, [] {
-    if (!BattleSys::Instance().IsInBattle()) return;
-    // The fight has gone on behind the question, and may be won by now.
-    BattleSys::Instance().StopBattle(IsWon() ? FightEnd::Regular : FightEnd::Failed);
+    if (BattleSys::Instance().IsInBattle()) BattleSys::Instance().StopBattle(FightEnd::Failed);
   });
   IConfirmUI::ShowTipTitleConfirmUI(question);
 }
@@ -197,9 +192,10 @@ void BattleMainUI::ShowLeftTime(float secondsLeft) {
   if (m_battleGuardBlitzPage) return m_battleGuardBlitzPage->ShowLeftTime(text);
 
   const bool isShort = seconds <= IntParam(FuncIdDef::LevelShowTimerTime);
-  const bool isRace = battle.IsWorldBoss() || battle.IsPvp() || battle.IsXianYuanBoss();
-  const bool isHall = !battle.IsPvp() && LevelMgr::Instance().Map().WaveCount() == 0;  // the race begins behind it
-  m_goTime.show((isShort || (isRace && !isHall)) && !battle.IsMiJing());
+  // In the hall before an immortal's rival the clock stands still.
+  const bool isXianYuanRace = battle.IsXianYuanBoss() && LevelMgr::Instance().Map().WaveCount() > 0;
+  const bool isRace = battle.IsWorldBoss() || battle.IsPvp() || isXianYuanRace;
+  m_goTime.show((isShort || isRace) && !battle.IsMiJing());
   m_textTime.text(text);
   if (StartsEndCountdown(seconds)) IBattleUI::OnEnterStageLeftTime(seconds, /*isEnd=*/true);
 }

@@ -36,7 +36,7 @@ void StageClock::Start(UIScope& scope, const Delegate<void(float)>& show) {
 
 bool StageClock::HasStopped() {
   const BattleSys& battle = BattleSys::Instance();
-  const bool isAgainstTheClock = battle.IsPvp() || battle.IsMiJing() || battle.IsGuardBlitz();
+  const bool isAgainstTheClock = battle.IsPvp() || battle.IsMiJing() || battle.IsGuardBlitz() || battle.IsWorldBoss();
   return !isAgainstTheClock && BattleCoreSys::Instance().IsCurrBattleFinish();
 }
 

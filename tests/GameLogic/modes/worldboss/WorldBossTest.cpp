@@ -1,11 +1,11 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/WorldBossState.h"
+#include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/modes/worldboss/WorldBossDataMgr.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameProto/net/CSBattleLevelPlayData.h"
+#include "GameProto/ResDef/LevelBaseConfig.h"
 #include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
-#include "standin/play/Hooks.h"
 #include "standin/play/Player.h"
 
 namespace TzGame {
@@ -42,16 +42,11 @@ TEST_F(WorldBossPlay, ANewRoleWoundsItAndTheWoundsOutlastARestart) {
   EXPECT_EQ(TextOf("self/m_textRank"), "未上榜") << "the next day begins a new list";
 }
 
-TEST_F(WorldBossPlay, WhoLingersAtAnOpenGateLosesNothing) {
-  StandIn::OnBattleData(Server(), [](const StandIn::Player&, net::CSBattleLevelPlayData& hero) {
-    hero.AttrData.Damage *= 100;
-    hero.AttrData.MaxHP = hero.ActorRunData.Hp = 10'000'000;
-  });
-  const int fightsLeft = BattleSys::Instance().WorldBoss().LeftFightCount();
-  Play("m_btnFight; WorldBossLearnSkillUI/m_btnStart; wait 250; gate; win; wait 100; gate; wait 1");
-  EXPECT_EQ(BattleSys::Instance().GetCurProcess(), 2) << "the second body";
-  EXPECT_TRUE(IsShown("m_goBossHpNode"));
-  EXPECT_EQ(BattleSys::Instance().WorldBoss().LeftFightCount(), fightsLeft - 1);
+TEST_F(WorldBossPlay, HisTimeIsShownFromTheStartAndRunsAlsoAtAnOpenGate) {
+  Play("m_btnFight; WorldBossLearnSkillUI/m_btnStart; wait 1");
+  EXPECT_TRUE(LevelMgr::Instance().IsGateOpen());
+  EXPECT_TRUE(IsShown("m_goTime"));
+  Await("WorldBossResultUI", BattleSys::Instance().GetCurLevelBaseCfg()->TimeLimit);
 }
 
 TEST_F(WorldBossPlay, WithoutAFightLeftItSellsOneOrShowsAnAdvert) {
