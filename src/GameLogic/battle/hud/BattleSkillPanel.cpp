@@ -11,16 +11,10 @@
 #include "GameLogic/events/IBianShenUI.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/role/FuncOpenMgr.h"
-#include "GameLogic/scene/actor/ActorManager.h"
-#include "GameLogic/ui/UISys.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
-
-constexpr float kFaintAlpha = 0.35f;
-// From the hero's feet to a button that may hide him or a mark that reaches him.
-constexpr float kHidingDistance = 200;
 
 std::array<BattleCore::ZhaoShiEntry, 2> EquippedMoves(const BattleCore::ActorEntity& hero) {
   if (!hero.CreateData.m_playerParam) return {};
@@ -48,31 +42,6 @@ void BattleSkillPanel::OnCreate() {
        IBianShenUI::BianShenStart, IBianShenUI::BianShenEnd);
   AddUIEvent(IBianShenUI::BianShenStart, Bind<&BattleSkillPanel::BianShenStart>(this));
   AddUIEvent(IBianShenUI::BianShenEnd, [this] { BianShenEnd(); });
-}
-
-// An empty button is faint. Of one that would hide the hero or what threatens him, only the ground is, as the picture
-// tells that it can be used.
-void BattleSkillPanel::OnUpdate() {
-  const GameActor* hero = ActorManager::Instance().CtrlActor();
-  const Vector3 feet = hero ? UISys::ConvertToUISpace(hero->Position()) : Vector3();
-  const auto turnFaint = [](const ObjectHandle& node, bool isFaint) {
-    HudValues::FadeTo(isFaint ? kFaintAlpha : 1, *node.rect());
-  };
-  const auto fade = [&](const auto& button) {
-    const UiRect& rect = *button.rect();
-    const float distance = (rect.PointToLocal(feet).XY() - rect.Area().Center()).Length();
-    const bool isInTheWay = hero && distance < rect.Width() / 2 + kHidingDistance;
-    turnFaint(button, button.m_goEmpty.shown());
-    turnFaint(button.m_goGround, isInTheWay);
-    if constexpr (requires { button.m_goShade; }) turnFaint(button.m_goShade, isInTheWay);
-  };
-  fade(m_itemLeftSkill);
-  fade(m_itemRightSkill);
-  fade(m_itemLongHunSkill);
-  fade(m_itemSummonPet);
-  fade(m_itemLingQiSkill);
-  fade(m_itemBianShenPage.m_itemLeftBianShen);
-  fade(m_itemBianShenPage.m_itemRightBianShen);
 }
 
 void BattleSkillPanel::RefreshSkillInfo() {

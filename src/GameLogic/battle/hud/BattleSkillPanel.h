@@ -8,7 +8,6 @@ namespace TzGame {
 class BattleSkillPanel : public BattleSkillPanel_tpl {
  private:
   void OnCreate() override;
-  void OnUpdate() override;
   void RefreshSkillInfo();
   void RefreshBianShenInfo();
   void BianShenStart(uint32_t bianShenType, uint32_t actorId);

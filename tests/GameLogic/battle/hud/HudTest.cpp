@@ -115,24 +115,6 @@ TEST_F(Hud, ATapSpendsATransformation) {
   EXPECT_EQ(Hero().Data->BianShenEntrys[0].m_leftBianShenCount, 1);
 }
 
-TEST_F(Hud, AButtonOverTheHeroLetsTheGroundShineThroughAndKeepsItsPicture) {
-  Gm("openfunc 226");
-  EnterStalemate(1, [](PlayerCreateParam& hero) {
-    hero.m_allBianShenList = {
-        {.m_bianShenType = 1, .m_leftBianShenCount = 2, .m_bianShenStarLv = 1, .m_isFighting = true},
-        {.m_bianShenType = 2, .m_leftBianShenCount = 2, .m_bianShenStarLv = 1, .m_isFighting = true}};
-  });
-  const auto alphasAfter = [this](std::string_view steps) {
-    Play(steps);
-    EXPECT_EQ(UiRect::Of(&Node("m_itemLeftBianShen"))->Alpha(), 1);
-    EXPECT_EQ(UiRect::Of(&Node("m_itemRightBianShen"))->Alpha(), 1);
-    return std::pair(UiRect::Of(&Node("m_itemLeftBianShen/m_goGround"))->Alpha(),
-                     UiRect::Of(&Node("m_itemRightBianShen/m_goGround"))->Alpha());
-  };
-  EXPECT_THAT(alphasAfter("hold 170,1110; move 260,1200; wait 3; release"), testing::Pair(1, testing::Lt(0.5f)));
-  EXPECT_THAT(alphasAfter("hold 170,1110; move 40,1110; wait 4; release"), testing::Pair(testing::Lt(0.5f), 1));
-}
-
 TEST_F(Hud, AMoveIsRefusedWithATipInSilenceAndWhenTheRecordIsFull) {
   TestTables tables;
   tables.PutJson<BattleCore::BuffConfig>(R"([{"BuffID": 132, "TimeType": 1, "State": {"StateID": 6}}])");
