@@ -71,20 +71,6 @@ TextId HintFor(PlayerData& role) {
   return TextDefine::ID_LABEL_DEFEAT_HINT_DODGE;
 }
 
-bool IsLastOfRoad(const net::ChapterInfo& chapter) {
-  return chapter.Difficult == static_cast<int>(ResDef::LevelDifficultType::DifficultNormal) &&
-         Table<ResDef::ChapterConfig>().Find(chapter.ChapterID + 1, chapter.Difficult) == nullptr;
-}
-
-bool IsHarderChapterLeft(const PlayerData& role) {
-  return std::ranges::any_of(Table<ResDef::ChapterConfig>().All(), [&role](const ResDef::ChapterConfig& chapter) {
-    const auto difficult = static_cast<ResDef::LevelDifficultType>(chapter.Difficult);
-    return chapter.ChapterType == ResDef::ChapterType::CHAPTER_TYPE_NORMAL && !chapter.IsLocked &&
-           difficult != ResDef::LevelDifficultType::DifficultNormal &&
-           std::cmp_less(role.GetMaxPassStage(difficult, chapter.ChapterID), chapter.StageCount);
-  });
-}
-
 }  // namespace
 
 void BattleResultUI::OnCreate() {
@@ -117,14 +103,12 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
   const bool isRecord = result.Stage > role->GetMaxPassStage(difficult, result.Chapter.ChapterID);
   const bool isCleared = chapter && result.Stage >= LevelCfgMgr::CountedStages(*chapter);
   m_goNewRecord.show(isRecord);
-  m_goCleared.show(isCleared && !isXiangYang);
   ShowOutcome(isCleared || (isXiangYang && isRecord));
-  const bool isLast = isCleared && IsLastOfRoad(result.Chapter) && IsHarderChapterLeft(*role);
-  m_goHint.show((!isCleared || isLast) && !isXiangYang);
-  m_textHint.text(Tr(isLast ? ID_LABEL_LAST_CHAPTER_HINT : HintFor(*role)));
+  m_goHint.show(!isCleared && !isXiangYang);
+  m_textHint.text(Tr(HintFor(*role)));
 
   m_goXYNode.show(isXiangYang);
-  m_goDefeatNode.show(!isXiangYang && result.DefeatGlobal > 0);
+  m_goDefeatNode.show(!isXiangYang);
   m_goExpNode.show(!isXiangYang);
   if (isXiangYang) {
     ShowRank(result.DefeatGlobal);
@@ -149,7 +133,7 @@ void BattleResultUI::ShowRank(int rank) {
   m_textXYNoRank.text(Tr(TextDefine::ID_LABEL_XY_NO_RANK2));
 }
 
-void BattleResultUI::ShowLevel() { m_textHeroLevel.text(Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, m_shownLevel)); }
+void BattleResultUI::ShowLevel() { m_textHeroLevel.number(m_shownLevel); }
 
 void BattleResultUI::ShowExperience(uint32_t expBefore, int gain) {
   ShowLevel();
@@ -197,11 +181,6 @@ void BattleResultUI::OnClickCloseBtn() {
   if (CheckLevel()) return StopSound();
   Close();
   BattleSys::Instance().LeaveBattle();
-}
-
-bool BattleResultUI::OnBackKey() {
-  OnClickCloseBtn();
-  return true;
 }
 
 void BattleResultUI::StopSound() { AudioSys::Instance().GameMgr().StopAudioClip(std::exchange(m_soundId, 0)); }

@@ -15,8 +15,6 @@ namespace TzGame {
 class BattleResultUI : public BattleResultUI_tpl {
  public:
   bool IsFixedUI() const override { return true; }
-  // As its button does.
-  bool OnBackKey() override;
 
   // The role must not have been given the result yet: it is compared with, and added to, what he has.
   void InitUI(const net::CSFinChapterRes& result);

@@ -5,7 +5,6 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IBattleLogic.h"
-#include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/role/Cost.h"
@@ -13,7 +12,6 @@
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/Params.h"
-#include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/ReliveCostConfig.h"
 #include "GameProto/Table.h"
@@ -56,22 +54,9 @@ void ReliveUI::Init() {
   GameTimerMgr::Instance().DestroyTimer(m_timer);
   m_timer = Scope().Every(1, [this] { OnTimeTick(); });
 
-  ShowWay();
   m_textLeftCnt.text(Tr(TextDefine::ID_BATTLE_RELIVE_LEFT_CNT, BattleSys::Instance().GetLeftReliveCnt()));
   ShowPrice();
   ShowAdvert();
-}
-
-// A fight against a single boss has no way to look back on.
-void ReliveUI::ShowWay() {
-  constexpr int kFewStages = 2;
-  const ResDef::ChapterConfig* chapter = BattleSys::Instance().GetCurChapterCfg();
-  const int stageCount = chapter != nullptr ? LevelCfgMgr::CountedStages(*chapter) : 0;
-  const int uncounted = chapter != nullptr ? chapter->StageCount - stageCount : 0;
-  const int stage = BattleSys::Instance().GetCurProcess() + 1 - uncounted;
-  m_goWay.show(stageCount > kFewStages);
-  m_textStage.text(Format("{0}/{1}", stage, stageCount));
-  m_itemWay.m_imgFill.fill(static_cast<float>(stage) / static_cast<float>(std::max(stageCount, 1)));
 }
 
 void ReliveUI::ShowPrice() {

@@ -24,7 +24,6 @@ class ReliveUI : public ReliveUI_tpl {
   void RegisterEvent() override;
   void OnCreate() override;
 
-  void ShowWay();
   void ShowPrice();
   void ShowAdvert();
   void OnTimeTick();

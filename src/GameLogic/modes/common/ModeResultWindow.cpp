@@ -53,11 +53,6 @@ void ModeResultWindow::ShowRewards(const net::CSBootyAwardList& awards) {
   m_goNoReward.show(shown.empty());
 }
 
-bool ModeResultWindow::OnBackKey() {
-  Leave();
-  return true;
-}
-
 void ModeResultWindow::Leave() {
   Close();
   BattleSys::Instance().LeaveBattle();

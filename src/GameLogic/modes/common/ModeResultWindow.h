@@ -14,8 +14,6 @@ namespace TzGame {
 class ModeResultWindow : public ModeResultWindow_tpl {
  public:
   bool IsFixedUI() const override { return true; }
-  // As its button does.
-  bool OnBackKey() override;
 
   // A result that names no player leaves the battle at once.
   void InitUI(const net::CSFinChapterRes& result);

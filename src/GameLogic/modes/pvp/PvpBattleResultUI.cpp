@@ -34,11 +34,6 @@ void PvpBattleResultUI::OnCreate() {
   });
 }
 
-bool PvpBattleResultUI::OnBackKey() {
-  Leave();
-  return true;
-}
-
 void PvpBattleResultUI::Leave() {
   Close();
   BattleSys::Instance().BackToHome();

@@ -21,7 +21,6 @@ class PvpBattleResultUI : public PvpBattleResultUI_tpl {
   ModalType GetModalType() const override { return ModalType::TransparentType; }
   // Closing it alone would strand the player in the battle.
   bool IsFixedUI() const override { return true; }
-  bool OnBackKey() override;
 
   void Init(const net::CSPvpBattleFinRes& result);
 

@@ -43,14 +43,14 @@ TEST_F(BattleResult, AWinFillsTheBarRaisesTheLevelAndLeadsHome) {
   WinFirstChapter();
   EXPECT_EQ(TextOf("m_textStage"), "6");
   EXPECT_EQ(TextOf("m_textChapter"), "青竹山道");
-  EXPECT_EQ(TextOf("m_textHeroLevel"), "1级");
+  EXPECT_EQ(TextOf("m_textHeroLevel"), "1");
   EXPECT_EQ(TextOf("m_textExp"), Format("{0}/{1}", kGain - Taken(1), Taken(2)));
   EXPECT_TRUE(IsShown("m_goNewRecord"));
   EXPECT_TRUE(BattleSys::Instance().IsPause());
 
   Await("LevelUpUI", 2);
   Tap("LevelUpUI/m_btnClose");
-  EXPECT_EQ(TextOf("m_textHeroLevel"), "2级");
+  EXPECT_EQ(TextOf("m_textHeroLevel"), "2");
   EXPECT_NEAR(BarShare(), static_cast<float>(kGain - Taken(1)) / Taken(2), 0.01);
   Tap("BattleResultUI/m_btnClose");
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
@@ -66,6 +66,8 @@ TEST_F(BattleResult, AnEarlyTapShowsTheNewLevelOnceAndDoesNotLeave) {
   Tap("BattleResultUI/m_btnClose", "LevelUpUI/m_btnClose");
   Wait(2);
   EXPECT_EQ(TopWindow(), "BattleResultUI");
+  PressBack();
+  EXPECT_TRUE(IsShown("BattleResultUI"));
 }
 
 TEST_F(BattleResult, TheBarEndsWhereTheGainLeads) {
@@ -84,26 +86,13 @@ TEST_F(BattleResult, TheBarEndsWhereTheGainLeads) {
     Gm(Format("setlevel {0}", level));
     ShowResultWith({.AwardItem = {{.AwardItemType = 2, .AwardItemCnt = gain}}});
     Wait(1.5);
-    EXPECT_EQ(TextOf("m_textHeroLevel"), levelShown + "级");
+    EXPECT_EQ(TextOf("m_textHeroLevel"), levelShown);
     EXPECT_EQ(TextOf("m_textExp"), text);
+    EXPECT_EQ(TextOf("m_textDefeat"), "0%");
     EXPECT_NEAR(BarShare(), share, 0.01);
     EXPECT_EQ(IsShown("m_goNoReward"), gain == 0);
     IBattleUI::CloseBattleResultUI();
   }
-}
-
-TEST_F(BattleResult, TheLastChapterPointsToHarderOnesWhileAnyIsLeft) {
-  const auto isHintShown = [this] {
-    IBattleUI::ShowBattleResultUI(net::CSFinChapterRes{.Chapter = {6, 1}, .Stage = 10});
-    const bool isShown = IsShown("BattleResultUI/m_goHint");
-    IBattleUI::CloseBattleResultUI();
-    return isShown;
-  };
-  Gm("setlevel 60");
-  Gm("finchapter 6");
-  EXPECT_TRUE(isHintShown());
-  for (const char* difficulty : {"2", "3"}) Gm(Format("finchapter 6 {0}", difficulty));
-  EXPECT_FALSE(isHintShown());
 }
 
 TEST_F(BattleResult, TheRewardsScrollOnADragAndCloseOnATap) {

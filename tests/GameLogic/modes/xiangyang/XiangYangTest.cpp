@@ -83,10 +83,9 @@ TEST_F(XiangYang, WhoIsBeatenAtOnceHasHeldWhatHeSkippedAndBeginsLowerTheNextTime
   EXPECT_EQ(TextOf("XYQuickLearnSkillUI/m_textStart"), "第 21 关");
   Tap("XYQuickLearnSkillUI/m_btnStart");
   Play("gate; fight 3; die");
-  EXPECT_EQ(TextOf("ReliveUI/m_textStage"), "22/40") << "without the stage on which he gathers himself";
   Await("BattleResultUI", 15);
   EXPECT_EQ(TextOf("BattleResultUI/m_textStage"), "21");
-  Tap("BattleResultUI/m_btnClose", "m_itemXYC", "m_btnFight");
+  Tap("BattleResultUI/m_btnClose", "m_btnJiangHu", "m_itemXYC", "m_btnFight");
   Await("XYQuickLearnSkillUI");
   EXPECT_EQ(TextOf("XYQuickLearnSkillUI/m_textStart"), "第 16 关");
   Tap("XYQuickLearnSkillUI/m_btnStart", "m_btnPause", "PauseUI/m_btnHomePage");
