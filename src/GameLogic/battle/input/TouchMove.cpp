@@ -56,8 +56,8 @@ void TouchMove::TakeRestingFinger() {
   for (const Engine::Touch& touch : Engine::Input::Touches()) {
     if (!m_fingerId && isFree(touch.position)) Engine::Pointer::HandOver(touch.fingerId, *m_root);
   }
-  m_wasCovered =
-      !m_fingerId && (BattleCoreSys::Instance().GetFrameID() == 0 || !isFree(m_goBase.rect()->CenterOnScreen()));
+  m_hasStarted =
+      m_fingerId || (BattleCoreSys::Instance().GetFrameID() > 0 && isFree(m_goBase.rect()->CenterOnScreen()));
 }
 
 void TouchMove::OnPointDown(const Engine::PointerEvent& event) {
@@ -70,15 +70,10 @@ void TouchMove::OnPointDown(const Engine::PointerEvent& event) {
 }
 
 void TouchMove::OnPointUp(const Engine::PointerEvent& event) {
-  if (m_fingerId == event.pointerId) LetGo();
+  if (m_fingerId == event.pointerId) BreakMove();
 }
 
 void TouchMove::BreakMove() {
-  LetGo();
-  m_wasCovered = true;
-}
-
-void TouchMove::LetGo() {
   m_fingerId.reset();
   m_goBase.rect()->SetAnchoredPosition(m_restPosition);
   m_goBase.alpha(m_restAlpha);
@@ -88,12 +83,12 @@ void TouchMove::LetGo() {
 }
 
 void TouchMove::OnUpdate() {
-  if (m_wasCovered) TakeRestingFinger();
+  if (!m_hasStarted) TakeRestingFinger();
   if (!m_fingerId) return;
   const std::optional<Vector2> finger = FingerPosition();
   if (!finger) {
     DLogger::Error("invalid fingerId[{0}]", *m_fingerId);
-    return LetGo();
+    return BreakMove();
   }
   const Vector2 offset = OffsetOf(*finger);
   m_goKnob.rect()->SetAnchoredPosition(KnobAt(offset));

@@ -10,7 +10,7 @@ namespace TzGame {
 class TouchMove : public TouchMove_tpl, public IUICtrlMove {
  public:
   std::optional<Vector2> TryGetMoveDir() const override;
-  // For a window that covers it: the finger steers again once the stick is free, if it still rests there.
+  // Lets go of the finger, which has to come down anew.
   void BreakMove();
 
  private:
@@ -18,9 +18,8 @@ class TouchMove : public TouchMove_tpl, public IUICtrlMove {
   void OnUpdate() override;
   void OnDestroy() override;
 
-  // A finger may rest on the stick's place while a window covers it.
+  // A finger may rest on the stick's place already while a window that loads or waits still covers it.
   void TakeRestingFinger();
-  void LetGo();
   void OnPointDown(const Engine::PointerEvent& event);
   void OnPointUp(const Engine::PointerEvent& event);
   // None while no finger holds the stick, and when that finger has vanished.
@@ -28,7 +27,7 @@ class TouchMove : public TouchMove_tpl, public IUICtrlMove {
   // In the area's units, from where the finger came down.
   Vector2 OffsetOf(Vector2 screenPoint) const { return transform()->ScreenToLocal(screenPoint) - m_centre; }
 
-  bool m_wasCovered = true;  // by the window that loads
+  bool m_hasStarted = false;
   std::optional<int> m_fingerId;
   Vector2 m_centre;
   Vector2 m_restPosition;

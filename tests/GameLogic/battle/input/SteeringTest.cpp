@@ -5,7 +5,7 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Ui/Pointer.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/IBattleLogic.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/OwnStage.h"
 
@@ -61,28 +61,17 @@ TEST_F(Steering, TheHeroFollowsADragThatLeavesTheDeadZone) {
   }
 }
 
-TEST_F(Steering, TheFirstFingerKeepsTheStick) {
+TEST_F(Steering, TheFirstFingerKeepsTheStickUntilAWindowBreaksIt) {
   Hold(kThumb);
   MoveTo(kThumb + Vector2{0, -40});
   Hold({500, 800}, 1);
   MoveTo({400, 800}, 1);
   Release(1);
   EXPECT_EQ(Heading(), Vector2(0, 1));
-}
 
-TEST_F(Steering, AThumbThatRestsOnTheStickWhileTheOtherChoosesSteersOn) {
-  constexpr int kSkill = 32;
-  for (const bool isLifted : {false, true}) {
-    Hold(kThumb);
-    MoveTo(kThumb + Vector2{0, -40});
-    IBattleUI::ShowEvilRandomSkillUI(1, kSkill);
-    EXPECT_EQ(Heading(), kStanding);
-    if (isLifted) Release();
-    IBattleUI::CloseAllEventUI();
-    EXPECT_EQ(Heading(), isLifted ? kStanding : Vector2(0, 1));
-    if (!isLifted) Release();
-    EXPECT_EQ(Heading(), kStanding);
-  }
+  IBattleLogic::BreakTouchMove();
+  MoveTo(kThumb + Vector2{40, 0});
+  EXPECT_EQ(Heading(), kStanding);
 }
 
 TEST_F(Steering, AMousePressThatArrivesWithinAFrameSteersUntilItVanishes) {
