@@ -84,9 +84,7 @@ LevelMgr::LevelMgr()
 LevelMgr::~LevelMgr() = default;
 
 void LevelMgr::SetStatus(LevelStatus status) {
-  if (std::exchange(m_status, status) == status) return;
-  m_statusTime = GameTime::unscaledTime;
-  if (std::exchange(m_isToldOfMates, false)) IBattleUI::ShowWaitOtherUI(/*show=*/false);
+  if (std::exchange(m_status, status) != status) m_statusTime = GameTime::unscaledTime;
 }
 
 bool LevelMgr::IsLoadedStatus() const { return m_status >= StatusLoaded && m_status <= StatusWaitGoNext; }
@@ -313,18 +311,7 @@ bool LevelMgr::IsWaitingFor(int requestCmd) const { return m_waitReqPkg && m_wai
 
 void LevelMgr::StopResending() { m_waitReqPkg.reset(); }
 
-// Says who is not in the gate yet. Where nobody is missing, the next stage comes before this.
-void LevelMgr::TellOfMates() {
-  constexpr float kSeconds = 1;
-  const bool hasMates = BattleSys::Instance().IsMulti();
-  if (m_status != StatusWaitGoNext || !hasMates || m_isToldOfMates) return;
-  if (GameTime::unscaledTime < m_statusTime + kSeconds) return;
-  m_isToldOfMates = true;
-  IBattleUI::ShowWaitOtherUI(/*show=*/true);
-}
-
 void LevelMgr::OnUpdate() {
-  TellOfMates();
   const bool isWaiting = m_waitReqPkg && (m_status == StatusWaitFinStage || m_status == StatusWaitGoNext);
   if (!isWaiting || !GameClient::Instance().IsEntered()) return;
   const float timeout = Param(FuncIdDef::BattleRetryNetPkgTimeout);

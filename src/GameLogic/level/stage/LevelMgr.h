@@ -96,13 +96,11 @@ class LevelMgr : public Singleton<LevelMgr> {
   void EnterLastGate();
   void CheckRelive();
   void HelpUp();
-  void TellOfMates();
   void KeepForResend(LevelStatus status, const net::CSPkg& sentRequest);
 
   LevelStatus m_status = LevelStatus::StatusInit;
   float m_statusTime = 0;  // unscaled; of the last change or resend
   std::unique_ptr<net::CSPkg> m_waitReqPkg;
-  bool m_isToldOfMates = false;
 
   LevelMapCreater m_map;
   int m_mapResIdx = 0;

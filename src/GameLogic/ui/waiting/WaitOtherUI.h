@@ -8,8 +8,7 @@ namespace TzGame {
 class WaitOtherUI : public WaitOtherUI_tpl {
  public:
   UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
-  // Whoever waits may go on choosing, or leave.
-  ModalType GetModalType() const override { return ModalType::NoneType; }
+  ModalType GetModalType() const override { return ModalType::TransparentType; }
 
  private:
   void OnCreate() override;

@@ -283,19 +283,12 @@ TEST_F(TwoPlayers, WinTogetherAndWaitForEachOtherInTheGate) {
   EXPECT_FALSE(BattleSys::Instance().RelayMgr().IsInRelayBattle()) << "the closed room would be called a lost line";
 }
 
-TEST_F(TwoPlayers, WhoeverWaitsIsToldSoAndOneWhoIsGoneHoldsNobodyUp) {
+TEST_F(TwoPlayers, OneWhoIsGoneHoldsNobodyUp) {
   BothWin();
-  const auto isToldToWait = [this] {
-    StagePlay::AnswerEvent(*this);
-    StageBot::WalkToGate();
-    return IsShown("WaitOtherUI");
-  };
-  Await("a word on Ben", isToldToWait, 30);
   StandIn::Role& gone = Ben().Role();
   player.reset();
+  StagePlay::PassGate(*this);
   AwaitStage(1, 5);
-  Wait(3);
-  EXPECT_FALSE(IsShown("WaitOtherUI"));
 
   // Nor does a box that he would find if he came back.
   Server().RunGm(gone, "addevent 1");
