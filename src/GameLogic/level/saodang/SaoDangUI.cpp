@@ -1,6 +1,5 @@
 #include "GameLogic/level/saodang/SaoDangUI.h"
 
-#include "Engine/Ui/Pointer.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -84,17 +83,12 @@ void SaoDangUI::SetPanel() {
 void SaoDangUI::RevealNext() {
   if (m_revealedCount >= m_saoDangUIItems.size()) return;
   m_saoDangUIItems[m_revealedCount++].m_goAnimatin.show(true);
-  if (m_revealedCount == m_saoDangUIItems.size()) return Pointer::LetBeSeen();
   m_revealTimer = Scope().After(kRevealSeconds, Bind<&SaoDangUI::RevealNext>(this));
 }
 
 void SaoDangUI::Sweep(int runs) {
-  // A hasty second tap uncovers the cards and pays for nothing.
+  // The answers of two batches could not be told apart.
   if (!SaoDangDataMgr::Instance().IsBatchComplete()) return;
-  if (m_revealedCount < m_saoDangUIItems.size()) {
-    while (m_revealedCount < m_saoDangUIItems.size()) m_saoDangUIItems[m_revealedCount++].m_goAnimatin.show(true);
-    return Pointer::LetBeSeen();
-  }
   const SweepCost cost = SweepCost::Of(*m_chapter, runs);
   if (cost.CheckStamina() && cost.CheckDiamonds()) SaoDangDataMgr::Instance().Sweep(*m_chapter, runs);
 }

@@ -139,8 +139,6 @@ void SelectChapterUI::RefreshRewardInfo(const ResDef::ChapterConfig& chapter) {
   auto rewards = BootyConfigMgr::Instance().GetBootyConfigByBootyID(chapter.BootyID);
   const int level = CurrentRole() ? static_cast<int>(CurrentRole()->Level()) : 0;
   std::erase_if(rewards, [level](const auto* booty) { return booty->MaxLevel != 0 && booty->MaxLevel < level; });
-  // What only a later level finds comes last.
-  std::ranges::stable_partition(rewards, [level](const auto* booty) { return booty->MinLevel <= level; });
   m_rewardItems.fill(*this, m_rectRewardRoot, rewards, fillReward, m_itemReward);
 }
 

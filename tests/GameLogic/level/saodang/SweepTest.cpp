@@ -57,13 +57,13 @@ TEST_F(Sweeps, ABatchIsAtMostTenAndTakesTicketsBeforeDiamonds) {
   const uint32_t gold = CurrentRole()->Gold();
   Tap("m_btnSaoAll");
   EXPECT_LT(CountOf("m_goAnimatin"), 10) << "one after the other";
-  Tap("m_btnSaoAll");
-  EXPECT_EQ(CountOf("m_goAnimatin"), 10) << "a hasty second tap uncovers them and pays for nothing";
+  Tap("m_btnSaoOne");
+  EXPECT_EQ(CountOf("m_goAnimatin"), 1) << "each tap sweeps";
   Restart();
-  EXPECT_EQ(CurrentRole()->Stma(), 75u);
-  EXPECT_EQ(CurrentRole()->Diamond(), 30u);
+  EXPECT_EQ(CurrentRole()->Stma(), 70u);
+  EXPECT_EQ(CurrentRole()->Diamond(), 20u);
   EXPECT_EQ(CurrentRole()->GetItemNum(kSweepTicket), 0u);
-  EXPECT_EQ(CurrentRole()->Gold() - gold, 32'000u);
+  EXPECT_EQ(CurrentRole()->Gold() - gold, 35'200u);
 }
 
 TEST_F(Sweeps, AFullPrivilegeMakesASingleRunFreeAndABatchCostNothing) {
