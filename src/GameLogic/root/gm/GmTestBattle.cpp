@@ -1,6 +1,5 @@
 // The self-test of battle verification.
 #include "BattleCore/kernel/battle/Battle.h"
-#include "BattleCore/kernel/battle/BattleCoreMgr.h"
 #include "BattleCore/levels/input/InputCmdDataSet.h"
 #include "GameBase/CSMsgResult.h"
 #include "GameLogic/app/DLogger.h"
@@ -34,7 +33,6 @@ void TestBattle() {
   if (battle == nullptr) return GMPanel::Print("Invalid battle");
 
   net::CSGmTestBattleReq request;
-  request.BattleVersion = BattleCore::BattleCoreMgr::GetBattleVersion();
   int moveFrames = 0;
   if (!battleSys.FillCSLevelStartParam(request.StartParam, request.InputData, request.PlayerRunCheckData, moveFrames)) {
     return GMPanel::Print(Format("FillCSStartParam failed: {0}", LevelMgr::Instance().GetCurMapId()));

@@ -1,5 +1,7 @@
 // Chapters for developers: the GM lines, "testbattle", and the veteran, who has cleared them all.
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/net/CSGmTestBattleReq.h"
@@ -52,11 +54,11 @@ void LearnLibrarySkill(Player& player, GmLine& line) {
   LevelEvents::Learn(player, std::vector{static_cast<int32_t>(skill.ID)});
 }
 
-// Nothing hangs on it, so the client's own start parameters will do.
+// Nothing hangs on it, so the client's own start parameters will do. It names no version.
 net::CSGmTestBattleRes TestBattle(Player&, const net::CSGmTestBattleReq& request) {
   const Replay replay = ReplayBattle(request.StartParam, {.InputData = request.InputData,
                                                           .PlayerRunCheckData = request.PlayerRunCheckData,
-                                                          .BattleVersion = request.BattleVersion});
+                                                          .BattleVersion = IntParam(FuncIdDef::BattleVersion)});
   return {.Uin = request.Uin, .CheckResult = static_cast<int32_t>(replay.verdict)};
 }
 
