@@ -76,17 +76,14 @@ void SevenDayHappyUIDayItem::Fill(int day, bool isSelected) {
 void SevenDayHappyUI::OnCreate() {
   ShowHelp(TextDefine::ID_LABEL_SEVEN_DAY_HELP_CONTENT);
   ShowCurrencies();
-  // The end in the days' own data comes a day later: until then rewards wait, but no task counts on.
-  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_CARNIVAL,
-                          {.running = TextDefine::ID_LABEL_SEVEN_DAY_LEFT_TIME_TEXT,
-                           .grace = TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE,
-                           .onOver = {this, [this] { Close(); }}});
   using Events = IWelfareUI;
   live([this] { Fill(); }, Events::OnSevenDayDataChange, Events::OnSevenDayTaskCfgChange,
        Events::OnSevenDaySubTaskCfgChange, Events::OnSevenDayTaskCntAwardCfgChange, Events::OnSevenDayIconCfgChange);
 }
 
 void SevenDayHappyUI::Fill() {
+  m_itemBanner->CountDownTo(Days().EndTime(), {.running = TextDefine::ID_LABEL_SEVEN_DAY_LEFT_TIME_TEXT,
+                                               .onOver = {this, [this] { Close(); }}});
   FillDays();
   FillBoxes();
   FillTasks();

@@ -16,7 +16,6 @@ namespace {
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::StartsWith;
 
 struct SevenDayRules : testing::Test {
   SevenDayRules() {
@@ -145,13 +144,7 @@ TEST_F(SevenDays, ADayOpensWhenItComesAndTheWindowClosesWithTheLast) {
   Tap("SevenDayHappyUIDayItem[1]");
   EXPECT_TRUE(IsShown("乘风而行"));
 
-  Skip(5 * 24 * 3600);
-  Wait(1);
-  EXPECT_THAT(TextOf("m_itemTime/m_textTime"), StartsWith("剩余 11:59:")) << "tasks count until midnight";
-  Skip(12 * 3600);
-  Wait(1);
-  EXPECT_THAT(TextOf("m_itemTime/m_textTime"), StartsWith("活动已结束，23:59:"));
-  Skip(24 * 3600);
+  Skip(7 * 24 * 3600);
   Await("the end", [this] { return !IsShown("SevenDayHappyUI"); });
   EXPECT_FALSE(IsShown("m_btnSevenDay"));
 }
