@@ -45,8 +45,12 @@ std::vector<RankEntry> EntriesOf(net::CSRankIDCommonList kind) {
   if (config != nullptr && config->MaxShow > 0) places = places.first(std::min<size_t>(places.size(), config->MaxShow));
   std::vector<RankEntry> entries;
   for (const RankPlace& place : places) {
-    entries.push_back(place.playerData ? RankTexts::EntryOf(kind, *place.playerData, place.rank)
-                                       : RankEntry{.place = place.rank, .value = ShortCount(place.minimum)});
+    if (!place.playerData) {
+      entries.push_back({.place = place.rank, .value = std::to_string(place.minimum)});
+      continue;
+    }
+    RankEntry& holder = entries.emplace_back(RankTexts::EntryOf(kind, *place.playerData, place.rank));
+    holder.value.clear();  // only a vacant place names an amount
   }
   return entries;
 }
@@ -59,7 +63,7 @@ RankEntry OwnEntryOf(const AmountRank& rank) {
 
 void AmountRankPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
   if (std::exchange(m_isFollowing, true)) return;
-  m_itemBoard->SetColumn(Tr(TextDefine::ID_LABEL_COMM_DIAMOND), "ic_gem");
+  m_itemBoard->SetColumn("", "ic_gem");
   live([this, rank = *ShareData1<AmountRank>()] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged,
        ICommUI::OnRunningActivitiesChg);
 }

@@ -77,7 +77,12 @@ std::string ValueText(Kind kind, Score score) {
     case RANKID_WORLD_BOSS: return Millions(DamageOf(score.first, score.second));
     case RANKID_PLAYER_SPIRIT:
     case RANKID_PLAYER_GUARD_BLITZ:
-    case RANKID_PLAYER_SUMMON: return std::to_string(score.first);
+    case RANKID_PLAYER_SUMMON:
+    case RANKID_PLAYER_THEME_ACT:
+    case RANKID_PLAYER_CONSUME_ACT:
+    case RANKID_PLAYER_CROSS_SVR_CONSUME_ACT:
+    case RANKID_PLAYER_CHARGE_ACT:
+    case RANKID_PLAYER_CROSS_SVR_CHARGE_ACT: return std::to_string(score.first);
     default: return Millions(score.first);
   }
 }
