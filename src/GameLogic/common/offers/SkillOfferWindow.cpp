@@ -16,6 +16,7 @@ namespace TzGame {
 
 void SkillOfferWindow::ScriptGenerator(SceneObject& root) {
   SkillOfferWindow_tpl::ScriptGenerator(root);
+  PlayEffect(*this, m_tfSunshineNode, CommonEffectID::EffectCommonUISunshine);
   m_itemMoney->SetShowType({TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
   m_btnRerandom.click([this] { OnClickRerandomBtn(); });
   m_btnStart.click([this] { SendConfirm(m_gid); });

@@ -113,6 +113,7 @@ void XiangYangMainUI::OnClickBuyFightCntBtn() {
 void XiangYangAwardUI::OnCreate() {
   IXiangYangUI::OnXiangYangAwardUIShow();
   Scope().AtEnd([] { IXiangYangUI::OnXiangYangAwardUIClose(); });
+  PlayEffect(*this, m_tfSunshineNode, CommonEffectID::EffectCommonUISunshine);
   m_btnClose.click([this] { Close(); });
   m_rows.fill(*this, m_scrollAwards, LevelCfgMgr::Instance().GetAllXyRankBootyCfg(),
               [](RankBandRow& row, const ResDef::XyRankBootyConfig& band) {

@@ -4,6 +4,7 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/EmptyState.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/events/IMailUI.h"
 #include "GameLogic/social/mail/MailContentUI.h"
@@ -36,6 +37,7 @@ void MailItem::RefreshData(const net::CSMailListData& mail) {
 
 void MailUI::OnCreate() {
   using enum TopDisplayItemType;
+  PlayEffect(*this, m_tfSunshineNode, CommonEffectID::EffectCommonUISunshine);
   CurrencyDisplayBlock& bar =
       ShowCurrencies({TOP_DIS_ITEM_TYPE_STMA, TOP_DIS_ITEM_TYPE_GOLD, TOP_DIS_ITEM_TYPE_DIAMOND});
   bar.NoClickCB();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/rank/RankBoard.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/events/ILoginUI.h"
@@ -21,6 +22,7 @@ namespace TzGame {
 using enum net::CSRankIDCommonList;
 
 void PlayerRankUI::OnCreate() {
+  PlayEffect(*this, m_tfSunshineNode, CommonEffectID::EffectCommonUISunshine);
   PlayerRankDataMgr::Instance().ClearALLRank();
   m_btnChangeRank.click([this] { ShowTabStrip(!m_goTabNode.object()->IsActive()); });
   m_btnTabMask.click([this] { ShowTabStrip(false); });

@@ -1,5 +1,6 @@
 #include "GameLogic/welfare/achieve/AchieveUI.h"
 
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/events/IAchieveUI.h"
@@ -35,6 +36,7 @@ Claim ClaimOf(const AchieveInfo& info) {
 }  // namespace
 
 void AchieveUI::OnCreate() {
+  PlayEffect(*this, m_tfSunshineNode, CommonEffectID::EffectCommonUISunshine);
   Pages().BindChildPage<AchievePageUI>(ACHIEVE_CLASS_LEVEL, TextDefine::ID_LABEL_ACHIEVE_LEVEL, "fn_train");
   Pages().BindChildPage<AchievePageUI>(ACHIEVE_CLASS_PERSONAL, TextDefine::ID_LABEL_ACHIEVE_PERSON, "fn_travel");
   Pages().BindChildPage<AchievePageUI>(ACHIEVE_CLASS_PVP, TextDefine::ID_LABEL_ACHIEVE_COMPET, "fn_arena");

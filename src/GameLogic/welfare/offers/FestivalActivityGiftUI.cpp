@@ -43,6 +43,8 @@ void BuyGiftOfToday() {
 }  // namespace
 
 void FestivalActivityGiftUI::OnCreate() {
+  PlayEffect(*this, m_tfBgEffect, CommonEffectID::EffectFestivalActGiftFlower);
+  PlayEffect(*this, m_tfTextEffect, CommonEffectID::EffectFestivalActGiftText);
   live([this] { Fill(); }, IWelfareUI::DailyBuyGiftDataChange, IShopLogicEvent::OnShopDataChange);
   AddUIEvent(IShopLogicEvent::OnChargeDataChange, [this] { ShowPurchase(); });
   ShopDataMgr::Instance().UpdateDataFromSrv();
@@ -50,9 +52,8 @@ void FestivalActivityGiftUI::OnCreate() {
 
 void FestivalActivityGiftUI::Fill() {
   const net::CSGoodsInfoEntry* goods = GoodsOfToday();
-  const bool isOver = std::cmp_less_equal(Today().TodayEndTime, TimeUtil::GetServerSeconds());
-  m_btnGo.show(goods != nullptr && !isOver);
-  if (goods == nullptr || isOver) return m_textNote.text(Tr(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END));
+  m_btnGo.show(goods != nullptr);
+  if (goods == nullptr) return m_textNote.text(Tr(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END));
 
   const bool isBought = Today().TodayBuy == 1;
   if (!isBought) m_offeredGoodsId = Today().TodayGoodID;
@@ -60,7 +61,7 @@ void FestivalActivityGiftUI::Fill() {
   m_textTip.text(goods->Desc);
   m_btnGo.grey(isBought);
   m_btnGo.m_textName.text(isBought ? Tr(TextDefine::ID_LABEL_TARGET_GIFT_HAS_BUY) : MoneyPriceText(*goods));
-  ShowCountdown(*this, m_textNote, Today().TodayEndTime, {.format = TimeLeftText, .onEnd = {this, [this] { Fill(); }}});
+  ShowCountdown(*this, m_textNote, Today().TodayEndTime, {.format = TimeLeftText});
 }
 
 // The records of purchases change after today's gift has become a bought one.

@@ -1,5 +1,6 @@
 #include "GameLogic/welfare/signin/SignInUI.h"
 
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
@@ -55,6 +56,7 @@ const ActivityTab kSignInTabs[] = {
 std::span<const ActivityTab> SignInTabs() { return kSignInTabs; }
 
 void SignInUI::OnCreate() {
+  PlayEffect(*this, m_tfSunshineNode, CommonEffectID::EffectCommonUISunshine);
   ShowCurrencies();
   ShowActivities(SignInTabs());
 }

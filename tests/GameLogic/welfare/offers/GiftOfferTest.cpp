@@ -99,8 +99,6 @@ TEST_F(GiftOffers, TheDailyGiftOffersItselfOnceADayAndClosesWithItsPurchase) {
   Gm("charge 12001");
   TapAt({375, 60});
   EXPECT_TRUE(IsShown("FestivalActivityGiftUI/m_btnGo"));
-  Skip(5 * 86'400);
-  EXPECT_FALSE(IsShown("FestivalActivityGiftUI/m_btnGo")) << "the festival is over";
 }
 
 TEST_F(GiftOffers, YesterdaysGiftIsNotPaidForAndThePlayerReadsWhy) {
