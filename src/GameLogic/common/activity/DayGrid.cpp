@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -29,6 +30,9 @@ void DayCell::Fill(const DayReward& day, FrameShape shape) {
   m_goWaiting.show(day.state == DayState::Waiting);
   m_goMissed.show(day.state == DayState::Missed);
   m_goAwarded.show(day.state == DayState::Taken);
+  const bool shines = day.shines && isReady;
+  if (shines && !m_shine) m_shine = PlayEffect(*this, m_goShine, CommonEffectID::EffectPinZhiHong);
+  if (m_shine) m_shine->SetActive(shines);
 
   const auto& awards = day.awards.AwardItem;
   m_goMore.show(awards.size() > 1);

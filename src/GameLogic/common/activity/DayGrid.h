@@ -23,6 +23,7 @@ struct DayReward {
   DayState state = DayState::Later;
   bool isGrand = false;    // twice as wide, with the reward's name
   bool isCurrent = false;  // stands out though it may not be ready
+  bool shines = false;     // while it is ready
   std::string label = {};  // in place of "第3天"
   Delegate<void()> take = {};
   // For a day whose reward the player may still choose; without one the cell shows a plus.
@@ -35,6 +36,8 @@ class DayCell : public DayCell_tpl {
 
  private:
   void FillReward(const net::CSBootyAwardItem& award, FrameShape shape);
+
+  Ref<SceneObject> m_shine;
 };
 
 class DayCellGrand : public DayCell {

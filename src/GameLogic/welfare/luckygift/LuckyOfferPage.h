@@ -7,8 +7,7 @@ namespace TzGame {
 
 class Banner;
 
-// When the offer ends while its page is shown, the window closes or leaves only the other offer. Call it whenever the
-// page is shown.
+// When the offer ends while its page is shown, the window closes. Call it whenever the page is shown.
 void CountDownOffer(ChildPageBase& page, Banner& banner, int endTime);
 
 // The label stays as it is while the shop doesn't know the goods.

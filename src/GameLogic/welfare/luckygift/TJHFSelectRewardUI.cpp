@@ -1,7 +1,6 @@
 #include "GameLogic/welfare/luckygift/TJHFSelectRewardUI.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/PrizePicker.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
@@ -16,16 +15,11 @@ void TJHFSelectRewardUI::OnCreate() {
   m_btnNext.click([this] { m_itemPicker->ShowSlot(m_itemPicker->ShownSlot() + 1); });
 }
 
-void TJHFSelectRewardUI::OfferChoiceOf(ResDef::ActivityType activity, const Delegate<void()>& confirm) {
-  m_btnSure.click([this, activity, confirm] { CheckActivityOpen(activity) ? confirm() : Close(); });
-  GreyUnlessOpen(*this, m_btnSure, activity);
-}
-
 void TJHFSelectRewardUI::ShowGiftDataUI(int boxIndex) {
   const std::vector<PickSlot> boxes = WelfareDataMgr::Instance().LuckyGift.Boxes();
   const std::vector<PickSlot> open = OpenSlots(boxes);
   m_btnNext.show(open.size() > 1);
-  OfferChoiceOf(ResDef::ActivityType::ACTIVITY_TYPE_LUCKY_GIFT, [this] { ConfirmGift(); });
+  m_btnSure.click([this] { ConfirmGift(); });
   m_itemPicker->Fill(open);
   if (boxIndex < 0 || boxIndex >= std::ssize(boxes)) return;
   const auto first = std::ranges::find(open, boxes[boxIndex].id, &PickSlot::id);
@@ -46,7 +40,7 @@ void TJHFSelectRewardUI::ShowWeekCardDataUI(int day) {
   std::vector<PickSlot> days = WelfareDataMgr::Instance().LuckyWeekCard.Days();
   std::erase_if(days, [day](const PickSlot& slot) { return std::cmp_not_equal(slot.id, day); });
   m_btnNext.show(false);
-  OfferChoiceOf(ResDef::ActivityType::ACTIVITY_TYPE_LUCKY_WEEK_CARD, [this] { ConfirmDay(); });
+  m_btnSure.click([this] { ConfirmDay(); });
   m_textHint.show(false);
   m_textDay.show(true);
   m_textDay.text(Tr(TextDefine::ID_LABEL_LUCKY_WEEK_CARD_ITEM_DAY_TEXT, day));

@@ -1,7 +1,6 @@
 // The player fills the open boxes of the lucky gift, or one day of the lucky week card.
 #pragma once
 
-#include "GameProto/ResDef/ActivityType.h"
 #include "UI/welfare/TianJiangHongFuPages.ui.h"
 
 namespace TzGame {
@@ -14,8 +13,6 @@ class TJHFSelectRewardUI : public TJHFSelectRewardUI_tpl {
 
  private:
   void OnCreate() override;
-  // The choice counts only while its activity runs.
-  void OfferChoiceOf(ResDef::ActivityType activity, const Delegate<void()>& confirm);
   void ConfirmGift();
   void ConfirmDay();
 

@@ -26,7 +26,7 @@ DayState StateOfCardDay(int day) {
 
 DayReward CardDay(const PickSlot& slot) {
   const auto day = static_cast<int>(slot.id);
-  DayReward reward = {.day = day, .state = StateOfCardDay(day)};
+  DayReward reward = {.day = day, .state = StateOfCardDay(day), .shines = true};
   if (const PickPrize* prize = slot.Chosen()) reward.awards = prize->awards;
   reward.label = Tr(TextDefine::ID_LABEL_LUCKY_WEEK_CARD_ITEM_DAY_TEXT, day);
   reward.take = [day] { AskForAwards(net::CSLuckyWeekCardAwardReq{.Day = day}); };

@@ -83,23 +83,13 @@ TEST_F(LuckyOffers, TheCardGivesSomethingOnEachOfItsDays) {
   EXPECT_TRUE(Card().CheckLuckyWeekCardHasTaked(3) && Card().CheckLuckyWeekCardCanTakeAward(2));
 }
 
-TEST_F(LuckyOffers, TheTabOfOneThatHasEndedLeavesTheOther) {
-  Tap("m_btnLuckyGift");
-  WelfareDataMgr::Instance().LuckyWeekCard.Update(net::CSNotifyLuckyWeekCardData{.ActEndTime = 1});
-  Tap("鸿福周卡");
-  Wait(1);
-  EXPECT_TRUE(IsShown("TianJiangHongFuUIGiftPage"));
-  EXPECT_FALSE(IsShown("鸿福周卡"));
-}
-
-TEST_F(LuckyOffers, TheWindowClosesWithTheLastOffer) {
+TEST_F(LuckyOffers, TheWindowClosesWithTheShownOffer) {
   Tap("m_btnLuckyGift");
   Skip(5 * 24 * 3600);
   Wait(2);
-  EXPECT_TRUE(IsShown("TianJiangHongFuUIWeekCardPage")) << "it is still on offer";
-  Skip(9 * 24 * 3600);
-  Wait(2);
   EXPECT_FALSE(IsShown("TianJiangHongFuUI"));
+  Tap("m_btnLuckyGift");
+  EXPECT_TRUE(IsShown("TianJiangHongFuUIWeekCardPage")) << "it is still on offer";
 }
 
 }  // namespace
