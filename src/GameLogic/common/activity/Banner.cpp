@@ -1,6 +1,5 @@
 #include "GameLogic/common/activity/Banner.h"
 
-#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
@@ -20,11 +19,16 @@ bool CountDownActivity(UIBase& owner, const TextHandle& label, ResDef::ActivityT
     return true;
   }
 
-  const auto showGrace = [&owner, label, texts, graceEnd = int64_t{round->EndTime} + round->DelayTime] {
-    ShowTimeLeft(owner, label, graceEnd, {.running = texts.grace, .over = texts.over, .onOver = texts.onOver});
+  TimeLeftTexts graceTexts = texts;
+  graceTexts.running = texts.grace;
+  graceTexts.caption = {};
+  const auto showGrace = [&owner, label, graceTexts, graceEnd = int64_t{round->EndTime} + round->DelayTime] {
+    ShowTimeLeft(owner, label, graceEnd, graceTexts);
   };
   if (std::cmp_less(TimeUtil::GetServerSeconds(), round->EndTime)) {
-    ShowTimeLeft(owner, label, round->EndTime, {.running = texts.running, .over = texts.over, .onOver = showGrace});
+    TimeLeftTexts roundTexts = texts;
+    roundTexts.onOver = showGrace;
+    ShowTimeLeft(owner, label, round->EndTime, roundTexts);
   } else {
     showGrace();
   }
@@ -36,9 +40,9 @@ bool CountDownActivity(UIBase& owner, const TextHandle& label, ResDef::ActivityT
 void ShowTimeLeft(UIBase& owner, const TextHandle& label, int64_t endServerTime, const TimeLeftTexts& texts) {
   const auto format = [texts](int secondsLeft) {
     if (secondsLeft <= 0) return Tr(texts.over);
-    const bool isLastDay = std::cmp_less(secondsLeft, TimeUtil::kSecondsPerDay);
-    const std::string time = TimeUtil::GetFormatTime(
-        secondsLeft, isLastDay ? FormatTimeType::DayToHourMinSecType : FormatTimeType::ChineseDayHourMinSecType);
+    const std::string time = texts.format ? TimeUtil::GetFormatTime(secondsLeft, *texts.format)
+                                          : TimeUtil::GetFormatTimeAuto(static_cast<float>(secondsLeft), " : ");
+    if (texts.caption != TextId{}) return Format("{0} {1}", Tr(texts.caption), time);
     return texts.colour.empty() ? Tr(texts.running, time) : Tr(texts.running, texts.colour, time);
   };
   ShowCountdown(owner, label, endServerTime, {.format = format, .onEnd = texts.onOver});

@@ -3,6 +3,9 @@
 //   m_itemBanner->CountDown(ActivityType::ACTIVITY_TYPE_CHARGE_GIFT);
 #pragma once
 
+#include <optional>
+
+#include "GameLogic/app/TimeUtil.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "UI/common/ActivityPieces.ui.h"
@@ -10,11 +13,15 @@
 namespace TzGame {
 
 struct TimeLeftTexts {
-  // Its place takes days, hours, minutes and seconds as one text.
+  // Its place takes the time as one text.
   TextId running = TextDefine::ID_LABEL_WELFARE_TAB_TIME;
+  // Takes the place of `running`, and stands before the time.
+  TextId caption{};
   TextId over = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
   // With it, an activity's countdown runs on through its grace period.
   TextId grace{};
+  // Without one, the length of the time decides.
+  std::optional<FormatTimeType> format = FormatTimeType::ChineseDayHourMinSecType;
   // For a running text that takes a colour before the time.
   std::string colour = {};
   // For a window that closes at 0. Never called from within the call that starts the countdown.

@@ -35,7 +35,7 @@ void LuckWheelUI::OnCreate() {
   live([this] { RefreshRed(); }, ILuckWheelUI::ReFreshTableCellData, ILuckWheelUI::ReFreshBoxData,
        ICommUI::OnRunningActivitiesChg);
   ShowTimeLeft(*this, m_itemTime, ResDef::ActivityType::ACTIVITY_TYPE_TURNTABLE,
-               {.running = TextDefine::ID_LABEL_LUCKWHELL_ENDTIME});
+               {.running = TextDefine::ID_LABEL_LUCKWHELL_ENDTIME, .format = FormatTimeType::DayHourMinSecType});
 }
 
 void LuckWheelUI::CreateChildPage() {

@@ -64,7 +64,8 @@ void CustomBossMainUI::OnCreate() {
   live([this] { ShowBuffs(); }, ICustomBossUI::RefreshBossBuff);
   live([this] { ShowWeakness(); }, ICustomBossUI::RefreshBossData);
   GreyUnlessOpen(*this, m_btnFight, kActivity);
-  ShowTimeLeft(*this, m_itemTime, kActivity, {.grace = ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE});
+  ShowTimeLeft(*this, m_itemTime, kActivity,
+               {.caption = ID_LABEL_WORLD_BOSS_LEFT_TIME_TIP, .grace = ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE});
   red(
       m_btnAward.m_goRed, [] { return Data().IsCanGetAll(); }, ICustomBossUI::RefreshAwardUIData);
 
