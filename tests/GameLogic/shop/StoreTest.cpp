@@ -183,8 +183,6 @@ TEST_F(Store, TheMysteryShopSellsAtTheDrawnDiscountForOneRound) {
   Skip(5 * 86'400);
   Wait(2);
   EXPECT_EQ(TextOf("m_itemBanner/m_textTime"), "活动已结束");
-  Tap("MysteryShopUIItem[1]/m_textCost");
-  EXPECT_THAT(TakeTips(), testing::ElementsAre("活动已结束"));
   Gm("startact 74");
   Await("m_btnExtractDiscount");
 

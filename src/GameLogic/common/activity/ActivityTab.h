@@ -28,6 +28,7 @@ struct ActivityTab {
   }
 
   bool IsOpen() const;
+  // For the button outside; the window's tab follows `isRed` alone.
   bool IsRed() const { return isRed != nullptr && IsOpen() && isRed(); }
 
   PageId id;
@@ -36,8 +37,8 @@ struct ActivityTab {
   TextId name;
   std::string_view icon;
   PageBinder bindPage = nullptr;
-  bool (*isOver)() = nullptr;                  // it has nothing left to give
-  bool (*isRed)() = nullptr;                   // asked only while it is open
+  bool (*isOver)() = nullptr;  // it has nothing left to give
+  bool (*isRed)() = nullptr;
   std::initializer_list<EventId> events = {};  // what changes that
 };
 

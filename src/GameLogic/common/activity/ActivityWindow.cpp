@@ -38,9 +38,7 @@ void ActivityWindow::ShowActivities(std::span<const ActivityTab> tabs) {
   ShowOpenTabs();
   for (const ActivityTab& tab : tabs) {
     if (tab.isRed == nullptr || !HasTab(tab.id)) continue;
-    std::vector<EventId> events(tab.events);
-    events.push_back(ICommUI::OnRunningActivitiesChg);
-    Scope().Live([this, tab] { Pages().SetTabRedNode(tab.id, tab.IsRed()); }, events);
+    Scope().Live([this, tab] { Pages().SetTabRedNode(tab.id, tab.isRed()); }, tab.events);
   }
 }
 

@@ -64,12 +64,11 @@ void BoxBar::Fill(int64_t total, const std::vector<RewardBox>& boxes, const BoxB
   m_textTotal.text(options.totalText.empty() ? ShortCount(total) : options.totalText);
   m_itemBar.m_imgFill.fill(BoxBarShare(total, boxes, options));
   m_marks.fill(*this, m_tfTrack, boxes, [&](BoxMark& mark, const RewardBox& box, int index) {
-    ClaimState state = box.state.value_or(ClaimStateOf(total >= box.goal, box.isTaken));
-    if (options.isOver && state == ClaimState::Ready) state = ClaimState::Open;
-    mark.Fill(box, state, ChestAt(index, boxes.size()));
+    const ClaimState state = box.state.value_or(ClaimStateOf(total >= box.goal, box.isTaken));
+    const bool calls = state != ClaimState::Ready || !options.isOver;
+    mark.Fill(box, calls ? state : ClaimState::Open, ChestAt(index, boxes.size()));
     const bool asks = state == ClaimState::Ready || (state == ClaimState::Taken && options.asksWhenTaken);
-    mark.click([&mark, box, asks, mayTake = options.mayTake] {
-      if (asks && mayTake && !mayTake()) return;
+    mark.click([&mark, box, asks] {
       if (asks) return box.take();
       PreviewAwards(mark, box.awards);
       box.look();

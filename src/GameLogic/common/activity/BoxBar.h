@@ -37,12 +37,10 @@ struct BoxBarOptions {
   // The share of the bar before each box; unless there is one for each, all are equal.
   std::vector<float> weights = {};
   std::string totalText = {};  // in place of the bare number
-  // After the activity's end nothing can be taken any more.
+  // After the activity's end no box calls for a tap.
   bool isOver = false;
   // A box that is taken sends its request again, for the server to refuse.
   bool asksWhenTaken = false;
-  // Asked first; it says by itself why not. What a box gives would be replaced by the prizes of a draw that still runs.
-  Delegate<bool()> mayTake = {};
 };
 
 // How much of the bar is filled, from 0 to 1. The goals must rise.

@@ -31,9 +31,8 @@ void ClaimRow::Fill(const Claim& claim) {
   m_itemAwards.alpha(isTaken ? kTakenAwardsAlpha : 1);
 
   const int64_t progress = claim.showsSurplus ? claim.progress : std::min(claim.progress, claim.goal);
-  m_textProgress.show(claim.goal > 0 && !isTaken && claim.lockedUntil.empty());
-  m_textProgress.text(Tr(TextDefine::ID_LABEL_THEME_ACT_TASK_PROGRESS, ShortCount(std::max<int64_t>(progress, 0)),
-                         ShortCount(claim.goal)));
+  m_textProgress.show(claim.goal > 0 && !(isTaken && claim.hidesProgressWhenTaken) && claim.lockedUntil.empty());
+  m_textProgress.text(Tr(TextDefine::ID_LABEL_THEME_ACT_TASK_PROGRESS, std::max<int64_t>(progress, 0), claim.goal));
   m_textProgress.color(claim.progress >= claim.goal ? Palette::kGood : Palette::kDim);
   m_goAwarded.show(isTaken);
   m_goLocked.show(!claim.lockedUntil.empty());
@@ -48,7 +47,6 @@ void ClaimRow::FillButtons(bool isOver) {
   const auto labelOr = [this](TextId usual) { return m_claim.label.empty() ? Tr(usual) : m_claim.label; };
   m_btnGet.show(m_claim.state == ClaimState::Ready);
   m_btnGet.grey(isOver);
-  m_goRed.show(!isOver);
   m_textGet.text(labelOr(TextDefine::ID_LABEL_ACHIEVE_GET));
   m_btnGet.click([checkOpen, take = m_claim.take] {
     if (checkOpen()) take();
@@ -59,11 +57,11 @@ void ClaimRow::FillButtons(bool isOver) {
   m_btnGo.grey(!m_claim.go || isOver);
   m_textGo.show(saysGo);
   m_textOther.show(!saysGo);
-  const std::string word = labelOr(TextDefine::ID_LABEL_ACHIEVE_UNDONE);
-  m_textOther.text(word);
-  m_btnGo.click([checkOpen, go = m_claim.go, refusal = m_claim.refusal.empty() ? word : m_claim.refusal] {
+  m_textOther.text(labelOr(TextDefine::ID_LABEL_ACHIEVE_UNDONE));
+  m_btnGo.click([checkOpen, go = m_claim.go, refusal = m_claim.refusal] {
     if (!checkOpen()) return;
-    go ? go() : Tip(refusal);
+    if (go) return go();
+    if (!refusal.empty()) Tip(refusal);
   });
 }
 

@@ -14,16 +14,18 @@ struct Claim {
   int64_t progress = 0;
   int64_t goal = 0;
   bool showsSurplus = false;  // "12/10" rather than "10/10"
+  bool hidesProgressWhenTaken = false;
 
   Delegate<void()> take = {};
-  // The button of an open row leads on by `go`. Without it the button is grey, and a tap shows `refusal`.
+  // The button of an open row leads on by `go`. Without it the button is grey, and a tap does nothing but show
+  // `refusal`, if there is one.
   Delegate<void()> go = {};
   std::string refusal = {};
   // In place of the button's usual word for this state.
   std::string label = {};
   // The chapter that opens the row; until then it has a lock in place of its button.
   std::string lockedUntil = {};
-  // With it, nothing can be taken after the activity's end, and a tap only says so.
+  // With it, a tap after the activity's end only says so. Else the server decides.
   ResDef::ActivityType activity{};
   TextId overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
 };

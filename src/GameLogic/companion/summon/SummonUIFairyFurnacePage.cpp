@@ -6,7 +6,6 @@
 #include "GameLogic/companion/summon/SummonDataMgr.h"
 #include "GameLogic/events/ISummonUI.h"
 #include "GameLogic/net/Ask.h"
-#include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/SummonRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SummonMessages.h"
@@ -25,11 +24,7 @@ const net::CSNotifySummonStoveData& Stove() { return SummonDataMgr::Instance().S
 // The top level has a price too.
 void RaiseStove() {
   const auto* now = Table<SummonStoveConfig>().Get(Stove().Level);
-  if (now == nullptr) return;
-  if (Stove().LingHuo < now->NeedMoneyCnt) {
-    return Tip(TextDefine::ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg::GetCurrencyName(now->NeedMoneyType));
-  }
-  Ask(net::CSSummonStoveUpLvReq{});
+  if (now != nullptr && Stove().LingHuo >= now->NeedMoneyCnt) Ask(net::CSSummonStoveUpLvReq{});
 }
 
 }  // namespace

@@ -5,6 +5,8 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/IImmortalCelebrationUI.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "QorProtoBase/Find.h"
 #include "QorProtoBase/Text.h"
 
@@ -13,7 +15,11 @@ namespace {
 
 enum TaskRank { kClaimable, kBegun, kUntouched, kTaken };
 
-int DateIn(int seconds) { return (TimeUtil::GetSvrLocalSec() + seconds) / static_cast<int>(TimeUtil::kSecondsPerDay); }
+// Dates turn at the server's daily reset.
+int DateIn(int seconds) {
+  const int sinceReset = TimeUtil::GetSvrLocalSec() - IntParam(ResDef::FuncIdDef::DayResetTime);
+  return (sinceReset + seconds) / static_cast<int>(TimeUtil::kSecondsPerDay);
+}
 
 }  // namespace
 

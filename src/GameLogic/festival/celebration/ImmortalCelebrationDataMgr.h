@@ -33,7 +33,7 @@ class ImmortalCelebrationDataMgr : public DataCenterModule<ImmortalCelebrationDa
   int64_t ActEndTime() const { return m_state.endTime; }
 
   const net::CSNotifyXianJieActSignCfg& SignCfg() const { return m_state.signCfg; }
-  // By the clock, since the server's word may still be on its way after midnight.
+  // By the clock, since the server's word may still be on its way when a day begins.
   uint32_t ActSignCurrentDay() const;
   bool IsSignAwarded(uint32_t day) const;
   // The day has come.

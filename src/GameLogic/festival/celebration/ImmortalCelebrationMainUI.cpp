@@ -24,11 +24,6 @@ constexpr auto kCelebration = ResDef::ActivityType::ACTIVITY_TYPE_XIANJIE_ACT;
 
 enum class ImmortalCelebrationTab { Sign, Task, ShotArrow, Gift };
 
-// Names the activity only once the celebration is over: its own end may lie in the activity's grace period.
-ResDef::ActivityType ActivityIfOver() {
-  return Celebration().IsImmortalCelebrationOpen() ? ResDef::ActivityType{} : kCelebration;
-}
-
 Claim ClaimOfTask(const net::CSXianJieActTaskCfgEntry& task) {
   const net::CSXianJieActTaskDataEntry* record = Celebration().GetTaskEntry(task.Stage, task.TaskID);
   const int32_t progress = record != nullptr ? record->Progress : 0;
@@ -40,8 +35,7 @@ Claim ClaimOfTask(const net::CSXianJieActTaskCfgEntry& task) {
           .goal = task.MaxProgress,
           .take = [id = task.TaskID,
                    stage = task.Stage] { ImmortalCelebrationNetMgr::SendImmortalCelebrationTaskReq(id, stage); },
-          .label = isReached ? Tr(TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_CAN_AWARD) : std::string(),
-          .activity = ActivityIfOver()};
+          .label = isReached ? Tr(TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_CAN_AWARD) : std::string()};
 }
 
 // Its id is that of the goods.
@@ -50,8 +44,7 @@ Gift GiftOfCelebration(const net::CSXianJieActGiftCfgEntry& offer) {
                .awards = offer.BootyAwardList,
                .bought = static_cast<int>(Celebration().BoughtGiftCount(offer.GiftID)),
                .limit = static_cast<int>(offer.LimitCnt),
-               .limitText = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION__LIMIT_COUNT,
-               .activity = ActivityIfOver()};
+               .limitText = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION__LIMIT_COUNT};
   if (const auto* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GiftID)) gift.icon = goods->Icon;
   if (IsFreeGift(offer)) {
     gift.buy = [id = offer.GiftID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };
@@ -116,7 +109,7 @@ void TaskLiftPage::OnCreate() {
         for (const auto& task : Celebration().DisplayTaskCfgList()) claims.push_back(ClaimOfTask(task));
         m_itemList->Fill(std::move(claims), RowOrder::AsGiven);
       },
-      IImmortalCelebrationUI::OnImmortalCelebrationTaskDataChanged, ICommUI::OnRunningActivitiesChg);
+      IImmortalCelebrationUI::OnImmortalCelebrationTaskDataChanged);
 }
 
 void WelfareGiftPage::OnCreate() {
@@ -128,8 +121,7 @@ void WelfareGiftPage::OnCreate() {
         for (const auto& offer : Celebration().GiftCfg().CfgList) gifts.push_back(GiftOfCelebration(offer));
         m_itemList->Fill(std::move(gifts), RowOrder::AsGiven);
       },
-      IImmortalCelebrationUI::OnImmortalCelebrationGiftDataChanged, IShopLogicEvent::OnShopDataChange,
-      ICommUI::OnRunningActivitiesChg);
+      IImmortalCelebrationUI::OnImmortalCelebrationGiftDataChanged, IShopLogicEvent::OnShopDataChange);
 }
 
 }  // namespace TzGame

@@ -10,7 +10,7 @@ namespace {
 // The answers are heard like pushes, so that one which comes late or unasked is shown too.
 template <class Request>
 void AskToBeTold(const Request& request) {
-  Ask(request, {}, {.tip = ShowTip::No});
+  Ask(request, {}, {.waitUI = WaitUI::None, .tip = ShowTip::No});
 }
 
 template <class... Answers>

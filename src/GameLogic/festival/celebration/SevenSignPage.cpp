@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/DayGrid.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IImmortalCelebrationUI.h"
 #include "GameLogic/festival/celebration/CelebrationTime.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
@@ -14,7 +13,7 @@ namespace {
 
 DayState StateOfSignDay(uint32_t day) {
   if (Celebration().IsSignAwarded(day)) return DayState::Taken;
-  if (!Celebration().IsSignAwardAchieve(day) || !Celebration().IsImmortalCelebrationOpen()) return DayState::Later;
+  if (!Celebration().IsSignAwardAchieve(day)) return DayState::Later;
   return Celebration().IsAwardCurrentDay(day) ? DayState::Ready : DayState::Missed;
 }
 
@@ -27,8 +26,8 @@ void SignDay(uint32_t day) {
 
 void SevenSignPage::OnCreate() {
   m_btnSign.click([] { SignDay(Celebration().ActSignCurrentDay()); });
-  live([this] { Fill(); }, IImmortalCelebrationUI::OnImmortalCelebrationSignDataChanged,
-       ICommUI::OnRunningActivitiesChg);
+  m_btnSign.m_goRed.show(true);
+  live([this] { Fill(); }, IImmortalCelebrationUI::OnImmortalCelebrationSignDataChanged);
 }
 
 void SevenSignPage::Fill() {
@@ -51,10 +50,7 @@ void SevenSignPage::Fill() {
   m_textCurrentDay.text(Tr(TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_SIGN_DAY, today));
   m_todaysAwards.fill(*this, m_hlayAwards, todaysAwards.AwardItem, &RewardCell::Fill, m_itemReward);
   const bool isSigned = Celebration().IsSignAwarded(today);
-  const bool isOver = !Celebration().IsImmortalCelebrationOpen();
   m_btnSign.show(!isSigned);
-  m_btnSign.grey(isOver);
-  m_btnSign.m_goRed.show(!isOver);
   m_goSigned.show(isSigned);
 }
 

@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/names/PriceIcon.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationNetMgr.h"
 #include "GameProto/texts/FestivalTexts.h"
@@ -13,7 +12,6 @@ namespace TzGame {
 
 void SevenSignRetroActiveUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
-  live([this] { m_btnAward.grey(!Celebration().IsImmortalCelebrationOpen()); }, ICommUI::OnRunningActivitiesChg);
 }
 
 // Whether the role can pay, the server decides.

@@ -21,7 +21,6 @@ namespace TzGame {
 namespace {
 
 constexpr float kFlightSeconds = 0.1f;
-constexpr float kSecondsInTarget = 0.5f;  // so that the player sees where it has hit
 // The picture has its rings there: their outer radii, the outermost first, and their middle below its upper edge.
 constexpr std::array kRingRadii = {192.f, 133.f, 90.f, 56.f, 26.f, 0.f};
 constexpr float kTargetMiddle = 230;
@@ -35,8 +34,7 @@ size_t RingOfScore(uint32_t score) { return score >= 7 && score <= 10 ? score - 
 void ShotArrowPage::OnCreate() {
   m_arrowAtRest = m_imgArrow.rect()->AnchoredPosition();
   m_btnShot.click([] { ImmortalCelebrationNetMgr::SendActArcheryReq(); });
-  live([this] { Fill(); }, IImmortalCelebrationUI::OnImmortalCelebrationArcheryDataChanged,
-       ICommUI::OnRunningActivitiesChg);
+  live([this] { Fill(); }, IImmortalCelebrationUI::OnImmortalCelebrationArcheryDataChanged);
   live([this] { FillArrows(); }, IActorLogicEvent::OnMainPlayerEquipChange);
   AddUIEvent(IImmortalCelebrationUI::StartShotArrowAnimation, [this] { Shoot(); });
 }
@@ -61,9 +59,7 @@ void ShotArrowPage::Fill() {
                      .icon = box.BoxIcon,
                      .take = [score = box.ScoreCnt] { ImmortalCelebrationNetMgr::SendActArcheryAwardReq(score); }});
   }
-  const bool isOver = !Celebration().IsImmortalCelebrationOpen();
-  m_itemBoxes->Fill(Celebration().ArcheryData().Score, boxes, {.isOver = isOver});
-  m_btnShot.grey(isOver);
+  m_itemBoxes->Fill(Celebration().ArcheryData().Score, boxes);
 }
 
 void ShotArrowPage::FillArrows() {
@@ -88,8 +84,8 @@ void ShotArrowPage::Shoot() {
     m_goFlight.show(false);
     PutArrow(m_arrowAtRest, /*isStuck=*/false);
   };
-  Scope().After(kFlightSeconds + kSecondsInTarget, takeBack);
-  ShowRewardsAfter(*this, kFlightSeconds + kSecondsInTarget, Celebration().ArcheryAwardList());
+  Scope().After(kFlightSeconds, takeBack);
+  ShowRewardsAfter(*this, kFlightSeconds, Celebration().ArcheryAwardList());
 }
 
 void ShotArrowPage::PutArrow(Vector2 place, bool isStuck) {

@@ -5,7 +5,6 @@
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/BoxBar.h"
 #include "GameLogic/common/names/PriceIcon.h"
-#include "GameLogic/common/rewards/RewardsAfter.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IFireworksUI.h"
 #include "GameLogic/festival/fireworks/FireworksDataMgr.h"
@@ -17,10 +16,6 @@
 
 namespace TzGame {
 namespace {
-
-// They are seen before the prizes cover them.
-constexpr float kShowSecondsOfOne = 0.8f;
-constexpr float kShowSecondsOfTen = 2.2f;
 
 constexpr auto kFireworks = ResDef::ActivityType::ACTIVITY_TYPE_YANHUA;
 
@@ -91,8 +86,7 @@ void FireworksUI::FillStages() {
                      .isChosen = stage == m_stage,
                      .look = {this, [this, stage] { ChooseStage(stage); }}});
   }
-  m_itemBoxes->Fill(Fireworks().GetSvrTotalItemCnt(), boxes,
-                    {.fill = BarFill::Linear, .mayTake = {this, [this] { return !m_isBurning; }}});
+  m_itemBoxes->Fill(Fireworks().GetSvrTotalItemCnt(), boxes, {.fill = BarFill::Linear});
 
   const net::CSYanHuaActStageBootyCfgEntry* chosen = Fireworks().GetActStageBootyCfgEntry(m_stage);
   if (chosen == nullptr) return;
@@ -119,9 +113,7 @@ void FireworksUI::FillPool() {
   }
 }
 
-// The prizes of the next would replace those that he has not read yet.
 void FireworksUI::SetOff(uint32_t count) {
-  if (m_isBurning) return;
   if (!CheckActivityOpen(kFireworks, TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_FINISH)) return;
   if (Fireworks().GetHasFireworkdCnt() < count) return Tip(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH);
   m_litCount = count;
@@ -133,10 +125,7 @@ void FireworksUI::ShowPrizes(const net::CSBootyAwardList& prizes) {
   m_goOne.show(false);  // so that their motions begin anew
   m_goTen.show(false);
   (isOne ? m_goOne : m_goTen).show(true);
-  const float seconds = isOne ? kShowSecondsOfOne : kShowSecondsOfTen;
-  m_isBurning = true;
-  Scope().After(seconds, [this] { m_isBurning = false; });
-  ShowRewardsAfter(*this, seconds, prizes);
+  ICommUI::ShowGetRewardUI(prizes, /*bShowExp=*/false);
 }
 
 }  // namespace TzGame

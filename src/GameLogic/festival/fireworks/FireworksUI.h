@@ -20,7 +20,6 @@ class FireworksUI : public FireworksUI_tpl {
 
   uint32_t m_stage = 1;     // whose goals are shown
   uint32_t m_litCount = 1;  // by the latest request
-  bool m_isBurning = false;
   Cells<RewardCell> m_poolLines[3];
 };
 

@@ -25,7 +25,6 @@
 namespace TzGame {
 namespace {
 
-constexpr auto kIslandGift = ResDef::ActivityType::ACTIVITY_TYPE_ISLAND_GIFT;
 constexpr uint32_t kTopTier = 1;
 
 // Seconds before each jump of the light. With one prize left it makes only the last four.
@@ -35,9 +34,7 @@ constexpr size_t kFewJumps = 4;
 const IslandGiftData& Island() { return WelfareDataMgr::Instance().IslandGift; }
 
 bool MayDraw() {
-  if (Island().GetIslandGiftTotalDrawCnt() < IslandGiftData::kMaxDraws) {
-    return Island().NextPrice() != nullptr && CheckActivityOpen(kIslandGift);
-  }
+  if (Island().GetIslandGiftTotalDrawCnt() < IslandGiftData::kMaxDraws) return Island().NextPrice() != nullptr;
   Tip(TextDefine::ID_LABEL_WELFARE_MAX_CNT);
   return false;
 }
@@ -96,7 +93,7 @@ void IslandTier::Fill(const std::vector<IslandGiftData::Cell>& cells, std::vecto
 
 void IslandGiftUI::OnCreate() {
   m_btnRule.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_WELFARE_RULE_CONTENT)); });
-  m_itemBanner->CountDown(kIslandGift);
+  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_ISLAND_GIFT);
   live([this] { FillBoard(); }, IWelfareUI::UpdateIslandGiftData);
   AddUIEvent(IWelfareUI::SendTruningGiftData, [this](const net::CSIslandGiftDrawRes& draw) { PlayDraw(draw); });
 }
@@ -122,7 +119,6 @@ void IslandGiftUI::FillProgress() {
   m_textCnt.text(Tr(TextDefine::ID_LABEL_WELFARE_REAMIN_NUM, drawn, IslandGiftData::kMaxDraws));
   const ResDef::LadderPriceConfig* price = Island().NextPrice();
   DrawOffer offer = {.name = Tr(TextDefine::ID_LABEL_WELFARE_TAB_ISLAND_GIFT),
-                     .activity = kIslandGift,
                      .isUsedUp = price == nullptr,
                      .mayDraw = {this, [this] { return !m_light.IsTurning() && MayDraw(); }},
                      .draw = Draw};

@@ -1,7 +1,6 @@
 #include "GameLogic/festival/mergeserver/LuckyBagUI.h"
 
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/net/Ask.h"
@@ -11,8 +10,6 @@
 
 namespace TzGame {
 namespace {
-
-constexpr auto kBagActivity = ResDef::ActivityType::ACTIVITY_TYPE_MERGESERVER;
 
 // It cuts through a row, which shows that there are more.
 constexpr float kTallestBag = 560;
@@ -26,10 +23,8 @@ void LuckyBagUI::OnCreate() {
   m_btnGetFuDai.m_textCost.number(merge.UnlockMoney());
   m_btnGetFuDai.m_imgCost.sprite(UICommonCfg::GetCurrencyIconName(merge.UnlockMoneyType()));
   m_btnGetFuDai.click([price = Cost::Money(merge.UnlockMoneyType(), merge.UnlockMoney())] {
-    if (!CheckActivityOpen(kBagActivity)) return;
     price.Spend([] { Ask(net::CSFuDaiActUnlockReq{}, [] { IWelfareUI::UnLockMergeServerData(); }); });
   });
-  GreyUnlessOpen(*this, m_btnGetFuDai, kBagActivity);
   const net::CSBootyAwardList awards = merge.GetUnlockFuDaiAwardList();
   m_cells.fill(*this, m_tfContent, awards.AwardItem, &RewardCell::Fill, m_itemReward);
   FitToContent(m_scrollAwards, kTallestBag);

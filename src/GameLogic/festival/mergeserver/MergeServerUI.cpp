@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
@@ -23,11 +22,7 @@ namespace {
 using net::FUDAI_ACT_STATE;
 using enum FUDAI_ACT_STATE;
 
-constexpr auto kMerge = ResDef::ActivityType::ACTIVITY_TYPE_MERGESERVER;
-
 const MergeServerData& Merge() { return WelfareDataMgr::Instance().MergeServer; }
-
-bool IsMergeOver() { return !ActivityDataMgr::Instance().IsActivtyOpen(kMerge); }
 
 void ShowLuckyBag() { UISys::Mgr().ShowWindow<LuckyBagUI>(); }
 
@@ -49,7 +44,6 @@ TextId ButtonTextOf(uint32_t day, FUDAI_ACT_STATE state) {
 }
 
 void TakeDay(uint32_t day, FUDAI_ACT_STATE state) {
-  if (!CheckActivityOpen(kMerge)) return;
   if (CanClaim(state)) {
     AskForAwards(net::CSFuDaiActAwardReq{static_cast<uint8_t>(day)});
   } else if (state == FUDAI_ACT_STATE_NONE && IsAhead(day)) {
@@ -82,7 +76,7 @@ void MergeAward::Fill(const net::CSBootyAwardItem& award, Mark mark) {
 void MergeDayRow::Fill(const MergeServerData::Day& day) {
   const FUDAI_ACT_STATE state = Merge().GetMergeServerStateByDay(day.Day);
   const bool isAllTaken = state >= FUDAI_ACT_STATE_AWARDED;
-  const bool isReady = CanClaim(state) && !IsMergeOver();
+  const bool isReady = CanClaim(state);
   ObjectHandle(rootObject()).sprite(isReady ? "card_on" : "card");
   m_imgFlag.sprite(isAllTaken ? "flag_taken" : isReady ? "flag_ready" : "flag_open");
   m_textDay.text(
@@ -96,19 +90,18 @@ void MergeDayRow::Fill(const MergeServerData::Day& day) {
   m_goGot.show(isAllTaken);
   m_btnGet.show(!isAllTaken);
   m_btnGet.sprite(isReady ? "ty_btn02_green" : "ty_btn02_orange");
-  m_btnGet.grey(IsMergeOver() || (state == FUDAI_ACT_STATE_NONE && IsAhead(day.Day)));
+  m_btnGet.grey(state == FUDAI_ACT_STATE_NONE && IsAhead(day.Day));
   m_textGet.text(Tr(ButtonTextOf(day.Day, state)));
   m_goRed.show(isReady);
   m_btnGet.click([number = day.Day, state] { TakeDay(number, state); });
 }
 
 void MergeServerUI::OnCreate() {
-  m_itemBanner->CountDown(kMerge);
+  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_MERGESERVER);
   m_btnRule.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_WELFARE_RULE_CONTENT_MERGE_SERVER)); });
   m_btnFudai.click(ShowLuckyBag);
   PlayEffect(*this, m_tfFuDaiEffect, CommonEffectID::EffectMergeServerFuDai);
-  live([this] { Fill(); }, IWelfareUI::UpdataMergeServerData, IWelfareUI::UnLockMergeServerData,
-       ICommUI::OnRunningActivitiesChg);
+  live([this] { Fill(); }, IWelfareUI::UpdataMergeServerData, IWelfareUI::UnLockMergeServerData);
 }
 
 void MergeServerUI::Fill() {
@@ -117,7 +110,6 @@ void MergeServerUI::Fill() {
   for (const auto& [number, day] : days) rows.push_back(day);
   m_rows.fill(*this, m_tfRows, rows, &MergeDayRow::Fill);
   m_btnFudai.show(!Merge().IsUnlocked());
-  m_btnFudai.grey(IsMergeOver());
   m_goUnlock.show(Merge().IsUnlocked());
 }
 

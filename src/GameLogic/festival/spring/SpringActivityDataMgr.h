@@ -70,7 +70,7 @@ class SpringActivityDataMgr : public Singleton<SpringActivityDataMgr> {
     uint32_t cardGoodsId = 0;
     std::map<uint32_t, GiftBagData> cardGoods;
     uint32_t cardSkin = 0;
-    WordExchangeData words{ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_JIZI, WordsInGrace::Exchanged};
+    WordExchangeData words{ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_JIZI};
     uint32_t wordSkin = 0;
   };
 

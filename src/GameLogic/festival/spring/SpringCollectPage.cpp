@@ -4,7 +4,6 @@
 #include "GameLogic/events/ISpringActivityUI.h"
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
 #include "GameProto/texts/CommonTexts.h"
-#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 
@@ -13,8 +12,7 @@ void SpringCollectPage::OnCreate() {
           .rules = Tr(TextDefine::ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD),
           .exchange = [](uint32_t tierId) { AskForAwards(net::CSXinChunJiziExchangeReq{tierId}); },
           .changed = ISpringActivityUI::SpringActivityDataChange,
-          .boxIcon = "icon_bx_bx",
-          .graceTime = TextDefine::ID_LABEL_SPRING_ACTIVITY_EXCHANGE_TIME});
+          .boxIcon = "icon_bx_bx"});
   Tell(net::CSXinChunJiziCfgReq{});
 }
 

@@ -19,7 +19,7 @@ constexpr auto kSpringPacks = ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_LIMIT_
 
 std::vector<Gift> GiftsOfSpring() {
   const std::vector<GiftBagData> packs = SpringActivityDataMgr::Instance().GetChaozhiGiftData();
-  std::vector<Gift> gifts = GiftsOfPacks(packs, kSpringPacks);
+  std::vector<Gift> gifts = GiftsOfPacks(packs);
   for (size_t i = 0; i < gifts.size(); ++i) {
     gifts[i].oldPrice = packs[i].ShowPrice1;  // the whole text
     // There the price comes in hundredths.

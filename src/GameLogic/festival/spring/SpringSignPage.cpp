@@ -1,9 +1,7 @@
 #include "GameLogic/festival/spring/SpringSignPage.h"
 
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/DayGrid.h"
 #include "GameLogic/common/activity/Gift.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/ISpringActivityUI.h"
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
@@ -35,8 +33,7 @@ DayState StateOfCardDay(uint32_t day) {
 
 void SpringSignPage::OnCreate() {
   m_btnBuy.click(BuyCard);
-  live([this] { FillCard(); }, ISpringActivityUI::SpringActivityDataChange, IShopLogicEvent::OnShopDataChange,
-       ICommUI::OnRunningActivitiesChg);
+  live([this] { FillCard(); }, ISpringActivityUI::SpringActivityDataChange, IShopLogicEvent::OnShopDataChange);
   live([this] { FillDays(); }, ISpringActivityUI::SpringActivityDataChange);
   Tell(net::CSXinChunWeekCardCfgReq{});
   ShopDataMgr::Instance().UpdateDataFromSrv();
@@ -49,17 +46,12 @@ void SpringSignPage::FillCard() {
     m_itemBanner->CountDownTo(Spring().GetGetXinChunWeekCardData().EndTime, look.timeTexts);
   }
 
-  const bool isBought = Spring().CheckHasBuySignCard();
-  // In the days that are left for claims, no card is sold any more.
-  const bool isOver = !ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_WEEK_CARD);
-  m_btnBuy.grey(isBought || isOver);
+  m_btnBuy.grey(Spring().CheckHasBuySignCard());
   if (const GiftBagData* card = Spring().GeCurtSignActShopData()) {
     m_textName.text(card->Name);
     m_textDesc.text(card->Desc);
     m_itemAwards->Fill(card->BootyList);
-    m_btnBuy.m_textName.text(isBought ? Tr(TextDefine::ID_LABEL_TARGET_GIFT_HAS_BUY)
-                             : isOver ? Tr(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END)
-                                      : MoneyPriceText(card->Price, card->ShowPrice1, card->ShowPrice2));
+    m_btnBuy.m_textName.text(MoneyPriceText(card->Price, card->ShowPrice1, card->ShowPrice2));
   }
 }
 

@@ -1,7 +1,6 @@
 #include "GameLogic/festival/spring/SpringWishBuyBoxUI.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/ISpringActivityUI.h"
@@ -11,14 +10,9 @@
 #include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
-namespace {
-
-constexpr auto kWishActivity = ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_WISH;
-
-}  // namespace
 
 void SpringWishBuyBoxUI::OnCreate() {
-  live([this] { FillGift(); }, ISpringActivityUI::SpringActivityDataChange, ICommUI::OnRunningActivitiesChg);
+  live([this] { FillGift(); }, ISpringActivityUI::SpringActivityDataChange);
 }
 
 void SpringWishBuyBoxUI::FillGift() {
@@ -32,7 +26,6 @@ void SpringWishBuyBoxUI::FillGift() {
   Fill({.awards = gift->BootyAwardList,
         .state = wishes.HasAllGifts() ? ClaimState::Taken : ClaimState::Open,
         .go = [this] { Buy(); }});
-  m_btnGo.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kWishActivity));
 }
 
 void SpringWishBuyBoxUI::Buy() {
@@ -43,7 +36,6 @@ void SpringWishBuyBoxUI::Buy() {
     return Tip(TextDefine::ID_LABEL_SPRING_ACTIVITY_NOT_ENOUGH_LOGIN_DAY);
   }
   if (wishes.CheckHasBuyCumuDay(gift->Day)) return Tip(TextDefine::ID_LABEL_SPRING_ACTIVITY_HAS_BUY);
-  if (!CheckActivityOpen(kWishActivity)) return;
   if (!Cost::Money(gift->CurrencyType, static_cast<uint32_t>(gift->CurrencyCnt)).Check()) return;
   AskForAwards(net::CSBuyXinChunWishCumuGiftReq{gift->Day});
   Close();

@@ -46,7 +46,6 @@ Gift GiftFor(const net::CSThemeActGiftCfgEntry& pack) {
           .limit = static_cast<int>(pack.LimitCnt),
           .count = LimitCount::Bought,
           .money = Tr(TextDefine::ID_LABEL_SHOP_MONEY, GeneralText(pack.SalePrice)),
-          .activity = kThemeEvent,
           .buy = [id = pack.GoodID] { ShopNetMsgMgr::Instance().ChargeCheckReq(id); }};
 }
 
@@ -57,7 +56,6 @@ Gift GiftFor(const net::CSThemeActConsumeGiftCfgEntry& pack) {
           .limit = static_cast<int>(pack.LimitCnt),
           .count = LimitCount::Bought,
           .cost = Cost::Money(pack.MoneyType, pack.MoneyCnt),
-          .activity = kThemeEvent,
           .buy = [id = pack.GiftID] { AskForAwards(net::CSThemeActBuyConsumeGiftReq{id}); }};
 }
 

@@ -63,7 +63,7 @@ void ZhaoCaiUI::OnCreate() {
 
 void ZhaoCaiUI::FillTier() {
   const net::CSNotifyZhaoCaiActData* data = ZhaoCai().CurActData();
-  ShowTimeLeft(*this, m_itemTime.m_textTime, data != nullptr ? data->EndTime : 0);
+  ShowTimeLeft(*this, m_itemTime.m_textTime, data != nullptr ? data->EndTime : 0, {.format = {}});
   if (data == nullptr) return;
 
   const bool isOver = !ActivityDataMgr::Instance().IsActivtyOpen(kZhaoCai);
@@ -76,7 +76,6 @@ void ZhaoCaiUI::FillTier() {
   m_btnBuy.show(data->IsAllDangWeiFinished == 0);
   m_btnBuy.grey(isOver);
   m_goOver.show(data->IsAllDangWeiFinished == 1);
-  m_btnBuy.m_goRed.show(ZhaoCai().isNeedRedPoint());
 }
 
 void ZhaoCaiUI::PutIn() {

@@ -62,9 +62,7 @@ void XianJunBaoKuUI::FillWheel() {
   m_itemWheel->Fill(std::move(prizes));
 }
 
-// Neither this nor the news give away where the wheel stops.
 void XianJunBaoKuUI::FillData() {
-  if (m_itemWheel->IsTurning()) return;
   m_textXianYunValue.text(Tr(TextDefine::ID_LABEL_XIANJUNBAOKU_XIANYUN_TEXT, Treasury().Now().xianYunValue));
   ShowTimeLeft(*this, m_itemTime.m_textTime, Treasury().Now().nextWeekTime,
                {.running = TextDefine::ID_LABEL_XIANJUNBAOKU_CUMU_CLEAR_TIME_TEXT});
@@ -83,13 +81,10 @@ void XianJunBaoKuUI::FillBoxes() {
                      .take = [turns = turns] { XianJunBaoKuNetMgr::ReqGetXianJunActBoxAward(turns); }});
   }
   const uint32_t turned = Treasury().Now().totalTurnCnt;
-  m_itemBoxes->Fill(turned, boxes,
-                    {.totalText = Tr(TextDefine::ID_LABEL_XIANJUNBAOKU_WEEK_CUMU_TEXT, turned),
-                     .mayTake = {this, [this] { return CheckDrawEnded(m_itemWheel->IsTurning()); }}});
+  m_itemBoxes->Fill(turned, boxes, {.totalText = Tr(TextDefine::ID_LABEL_XIANJUNBAOKU_WEEK_CUMU_TEXT, turned)});
 }
 
 void XianJunBaoKuUI::RefreshRecord() {
-  if (m_itemWheel->IsTurning()) return;
   std::vector<PrizeNote> notes;
   for (const auto& record : Treasury().Now().records) {
     AddWinner(notes, TextDefine::ID_LABEL_XIANJUNBAOKU_BIG_AWARD_RECORD_TEXT, record.Name, record.AwardList);
@@ -105,6 +100,7 @@ DrawOffer XianJunBaoKuUI::OfferOf(Turns turns) {
           .againName = Tr(TextDefine::ID_LABEL_LUCKWHELL_TURN_TIME_AGAIN, count),
           .money = Cost::Money(now.costMoneyType, isSingle ? now.oneCostMoneyCnt : now.multipCostMoneyCnt),
           .freeFrom = isSingle ? std::optional(Treasury().NextFreeTime()) : std::nullopt,
+          .freeIsRed = true,
           .mayDraw = {this, [this] { return CheckDrawEnded(m_itemWheel->IsTurning()); }},
           .draw = [count] { XianJunBaoKuNetMgr::ReqXianJunActTurn(count); }};
 }
@@ -122,11 +118,7 @@ void XianJunBaoKuUI::SetTargetList(const net::CSXianJunActTurnRes& answer) {
   if (!answer.HitCellList.HitCellID.empty()) {
     m_targetIndex = FieldOf(answer.HitCellList.HitCellID[0]);
   }
-  m_itemWheel->Spin(m_targetIndex, [this] {
-    FillData();
-    RefreshRecord();
-    SetAwardUI();
-  });
+  m_itemWheel->Spin(m_targetIndex, [this] { SetAwardUI(); });
 }
 
 void XianJunBaoKuUI::SetAwardUI() {

@@ -72,7 +72,7 @@ void DrawButton::FillPrice() {
   m_itemButton.m_imgCost.show(!isFree && !price.icon.empty());
   if (!price.icon.empty()) m_itemButton.m_imgCost.sprite(price.icon);
   m_itemButton.m_textCost.text(isFree ? Tr(TextDefine::ID_LABEL_AD_FREE) : price.text);
-  m_itemButton.m_goRed.show(isFree);
+  m_itemButton.m_goRed.show(isFree && m_offer.freeIsRed);
 
   const bool waitsForFree = m_offer.freeFrom && !isFree && !m_offer.IsOver();
   m_textFree.show(waitsForFree);

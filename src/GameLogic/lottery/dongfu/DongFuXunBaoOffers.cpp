@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/events/IDongFuXunBaoUI.h"
@@ -21,16 +20,13 @@ namespace {
 
 using CaveOffer = std::variant<Gift, Claim>;
 
-constexpr auto kCaveHunt = ResDef::ActivityType::ACTIVITY_TYPE_CAVE_TREASURE;
-
 // Its id is that of the goods.
 Gift CaveGiftOf(const net::CSCaveTreasureGiftCfgEntry& offer) {
   Gift gift = {.title = offer.GiftName,
                .awards = offer.BootyAwardList,
                .bought = static_cast<int>(CaveHunt().BoughtGiftCount(offer.GiftID)),
                .limit = static_cast<int>(offer.LimitCnt),
-               .count = LimitCount::Bought,
-               .activity = kCaveHunt};
+               .count = LimitCount::Bought};
   const auto* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GiftID);
   if (goods != nullptr) gift.icon = goods->Icon;
   if (offer.SalePrice != 0) {
@@ -56,7 +52,6 @@ CaveOffer CaveTaskOf(const net::CSCaveTreasureTaskCfgEntry& task) {
                 .count = LimitCount::Bought,
                 .cost = Cost::Money(static_cast<ResDef::CurrencyType>(task.BuyCurType), task.BuyCurCnt),
                 .checksCost = false,
-                .activity = kCaveHunt,
                 .buy = finish};
   }
   return Claim{.title = task.TaskDesc,
@@ -64,14 +59,13 @@ CaveOffer CaveTaskOf(const net::CSCaveTreasureTaskCfgEntry& task) {
                .state = ClaimStateOf(std::cmp_greater_equal(state.Progress, task.MaxProgress), state.HaveDrawn != 0),
                .progress = state.Progress,
                .goal = task.MaxProgress,
-               .take = finish,
-               .activity = kCaveHunt};
+               .take = finish};
 }
 
 }  // namespace
 
 void DongFuXunBaoBuyGiftUI::OnCreate() {
-  m_itemBanner->CountDown(kCaveHunt);
+  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_CAVE_TREASURE);
   ShopDataMgr::Instance().UpdateDataFromSrv();
   ShowOfferTabs(CaveHunt().CsNotifDongFuXunBaoCfg().TabCfgList, IDongFuXunBaoUI::DongFuXunBaoDataChange,
                 IShopLogicEvent::OnShopDataChange);
@@ -88,9 +82,7 @@ void DongFuXunBaoBuyGiftUI::FillTab(int tabId) {
   m_itemList->FillMixed(rows);
 }
 
-bool DongFuXunBaoBuyGiftUI::IsTabRed(int tabId) const {
-  return CaveHunt().CheckTabRedPoint(tabId) && ActivityDataMgr::Instance().IsActivtyOpen(kCaveHunt);
-}
+bool DongFuXunBaoBuyGiftUI::IsTabRed(int tabId) const { return CaveHunt().CheckTabRedPoint(tabId); }
 
 void DongFuXunBaoGetGiftUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
@@ -106,15 +98,13 @@ void DongFuXunBaoGetGiftUI::Fill() {
 void DongFuXunBaoTimesGiftUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnReceiveAll.click([] {
-    if (CaveHunt().CanClaimAnyOpenCount() && CheckActivityOpen(kCaveHunt)) {
-      DongFuXunBaoNetMgr::ClaimAllOpenCountAwards();
-    }
+    if (CaveHunt().CanClaimAnyOpenCount()) DongFuXunBaoNetMgr::ClaimAllOpenCountAwards();
   });
-  live([this] { Fill(); }, IDongFuXunBaoUI::DongFuXunBaoDataChange, ICommUI::OnRunningActivitiesChg);
+  live([this] { Fill(); }, IDongFuXunBaoUI::DongFuXunBaoDataChange);
 }
 
 void DongFuXunBaoTimesGiftUI::Fill() {
-  m_btnReceiveAll.grey(!CaveHunt().CanClaimAnyOpenCount() || !ActivityDataMgr::Instance().IsActivtyOpen(kCaveHunt));
+  m_btnReceiveAll.grey(!CaveHunt().CanClaimAnyOpenCount());
   const uint32_t openings = CaveHunt().Data().OpenCnt;
   std::vector<Claim> claims;
   for (const auto& reward : CaveHunt().CsNotifDongFuXunBaoCfg().OpenCntCfgList) {
@@ -123,8 +113,7 @@ void DongFuXunBaoTimesGiftUI::Fill() {
                       .state = ClaimStateOf(openings >= reward.OpenCnt, CaveHunt().IsOpenCountClaimed(reward.OpenCnt)),
                       .progress = openings,
                       .goal = reward.OpenCnt,
-                      .take = [count = reward.OpenCnt] { DongFuXunBaoNetMgr::DongFuXunBaoOpenCountAwardReq(count); },
-                      .activity = kCaveHunt});
+                      .take = [count = reward.OpenCnt] { DongFuXunBaoNetMgr::DongFuXunBaoOpenCountAwardReq(count); }});
   }
   std::ranges::stable_sort(claims, {}, &Claim::goal);
   m_itemList->Fill(claims, RowOrder::TakenLast);

@@ -1,18 +1,12 @@
 #include "GameLogic/lottery/dongfu/DongFuXunBaoPrizes.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoDataMgr.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoNetMgr.h"
 #include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
-namespace {
-
-constexpr auto kCaveTreasure = ResDef::ActivityType::ACTIVITY_TYPE_CAVE_TREASURE;
-
-}  // namespace
 
 void FinalRewardItem::SetValue(const net::CSCaveTreasurePoolCfgEntry& prize, bool isChosen,
                                const Delegate<void()>& pick) {
@@ -38,7 +32,6 @@ void DongFuXunBaoFinalAwardChooseUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnCancel.click([this] { Close(); });
   m_btnConfirm.click([this] { Confirm(); });
-  GreyUnlessOpen(*this, m_btnConfirm, kCaveTreasure);
   Fill();
 }
 
@@ -55,7 +48,6 @@ void DongFuXunBaoFinalAwardChooseUI::Fill() {
 
 // Without a pick the server says that there is none.
 void DongFuXunBaoFinalAwardChooseUI::Confirm() {
-  if (!CheckActivityOpen(kCaveTreasure)) return Close();
   CaveHunt().RememberFinalPool();
   DongFuXunBaoNetMgr::DongFuXunBaoSelectFinalReq(m_chosenId);
   Close();

@@ -23,8 +23,6 @@ namespace {
 constexpr auto kCaveActivity = ResDef::ActivityType::ACTIVITY_TYPE_CAVE_TREASURE;
 constexpr uint32_t kGoalWithoutRewards = 200;
 
-bool IsCaveOpen() { return ActivityDataMgr::Instance().IsActivtyOpen(kCaveActivity); }
-
 // The next reward for openings, or the last.
 uint32_t GetOpenGiftTaskTimes(uint32_t openings) {
   const auto& rewards = CaveHunt().CsNotifDongFuXunBaoCfg().OpenCntCfgList;
@@ -86,14 +84,15 @@ void DongFuXunBaoUI::OnCreate() {
   m_textConsumePerOpen.text(
       Tr(TextDefine::ID_LABEL_DONFXUNBAO_COMSUMPTION_PER_OPEN, CaveHunt().CsNotifDongFuXunBaoCfg().ItemCnt));
   ShowTimeLeft(*this, m_itemTime, kCaveActivity, {.running = TextDefine::ID_LABEL_SEVEN_DAY_LEFT_TIME_TEXT});
-  live([this] { Fill(); }, IDongFuXunBaoUI::DongFuXunBaoDataChange, ICommUI::OnRunningActivitiesChg);
+  live([this] { Fill(); }, IDongFuXunBaoUI::DongFuXunBaoDataChange);
   if (CaveHunt().HasRedNode()) EquipNetMgr::Instance().ClearRedNodeReq(net::RedNodeType::RedNodeTypeCaveTreasure, 0);
 }
 
 void DongFuXunBaoUI::BindButtons() {
   m_btnRule.show(true);
   m_btnRule.click([] {
-    if (!IsCaveOpen()) return Tip(TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_FINISH);
+    if (!ActivityDataMgr::Instance().IsActivtyOpen(kCaveActivity))
+      return Tip(TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_FINISH);
     IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_DONFXUNBAO_OPEN_RULE));
   });
   m_btnTimesReward.click([] { IDongFuXunBaoUI::ShowDongFuXunBaoTimesGiftUI(); });
@@ -116,7 +115,7 @@ void DongFuXunBaoUI::Fill() {
   bool isAnyTabRed = false;
   for (const auto& tab : CaveHunt().CsNotifDongFuXunBaoCfg().TabCfgList)
     isAnyTabRed |= CaveHunt().CheckTabRedPoint(tab.TabID);
-  m_btnFindGiftBag.m_goRed.show(isAnyTabRed && IsCaveOpen());
+  m_btnFindGiftBag.m_goRed.show(isAnyTabRed);
   FillOpenings();
   FillFinalPrize();
 }
@@ -127,7 +126,6 @@ void DongFuXunBaoUI::FillOpenings() {
   m_textOpenGiftTimes.text(Tr(TextDefine::ID_LABEL_DONFXUNBAO_OPEN_GIFT_TIMES, openings));
   m_itemProgress.m_imgFill.fill(goal == 0 ? 1 : static_cast<float>(openings) / static_cast<float>(goal));
   m_itemProgress.m_textProgress.text(Format("{0}/{1}", openings, goal));
-  m_goTimesRed.show(CaveHunt().CanClaimAnyOpenCount() && IsCaveOpen());
 }
 
 void DongFuXunBaoUI::FillFinalPrize() {

@@ -2,9 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/common/names/UICommonCfg.h"
@@ -24,8 +22,6 @@
 
 namespace TzGame {
 namespace {
-
-constexpr auto kHunt = ResDef::ActivityType::ACTIVITY_TYPE_JIANGHU_ACT;
 
 MysticalTreasureDataMgr& Hunt() { return MysticalTreasureDataMgr::Instance(); }
 
@@ -60,15 +56,13 @@ void MysticalTreasureMainUI::OnCreate() {
   m_btnAchieveScore.click(WhileStill([] { IShopUI::ShowQuickBuyUI(); }));
   m_btnExchange.click(
       WhileStill([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_JIANGHU_ACT); }));
-  m_btnFindTreasure.click(WhileStill([] {
-    if (CheckActivityOpen(kHunt)) PriceOfNextFind().Spend([] { MysticalTreasureNetMgr::HandleTreasureFindReq(); });
-  }));
-  ShowTimeLeft(*this, m_itemTime, kHunt);
+  m_btnFindTreasure.click(
+      WhileStill([] { PriceOfNextFind().Spend([] { MysticalTreasureNetMgr::HandleTreasureFindReq(); }); }));
+  ShowTimeLeft(*this, m_itemTime, ResDef::ActivityType::ACTIVITY_TYPE_JIANGHU_ACT);
 
   live([this] { FillCells(); }, IMysticalTreasureUI::CheckActivityOpen);
   live([this] { FillData(); }, IMysticalTreasureUI::OnTreasureDataChanged, IMysticalTreasureUI::CheckActivityOpen,
-       IActorLogicEvent::OnMainPlayerCurrencyChange, IActorLogicEvent::OnMainPlayerEquipChange,
-       ICommUI::OnRunningActivitiesChg);
+       IActorLogicEvent::OnMainPlayerCurrencyChange, IActorLogicEvent::OnMainPlayerEquipChange);
   AddUIEvent(IMysticalTreasureUI::OnTreasureFindSuccess, [this] { StartSpin(); });
 }
 
@@ -116,7 +110,7 @@ void MysticalTreasureMainUI::FillData() {
   m_textFindNum.text(isFinished ? Tr(TextDefine::ID_LABEL_MYSTICAL_TREASURE_FIND_FINISH)
                                 : Tr(TextDefine::ID_LABEL_MYSTICAL_TREASURE_FIND_TIPS, Hunt().PurchasedCnt() + 1));
   m_btnFindTreasure.interactable(!isFinished);
-  m_btnFindTreasure.grey(isFinished || !ActivityDataMgr::Instance().IsActivtyOpen(kHunt));
+  m_btnFindTreasure.grey(isFinished);
   m_tfCurrencyNode.show(!isFinished);
   FillPrice();
 }

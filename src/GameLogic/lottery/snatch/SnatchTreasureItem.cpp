@@ -3,7 +3,6 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureDataMgr.h"
 #include "GameLogic/lottery/snatch/SnatchWords.h"
@@ -55,7 +54,7 @@ void SnatchTreasureItem::RefreshRoundInfo() {
 
 void SnatchTreasureItem::OnClickEnterSnatchBtn() {
   const net::CSDuoBaoActCfgEntry* config = Snatch().GetActCfgEntry(m_cell.CellID);
-  if (config == nullptr || !CheckActivityOpen(ResDef::ActivityType::ACTIVITY_TYPE_SNATCH_TREASURE)) return;
+  if (config == nullptr) return;
   if (m_cell.AwardTime != 0) return Tip(TextDefine::ID_TIPS_SNATCH_TREASURE_ROUND_OVER);
   if (m_cell.PlayerTicketNum >= config->MaxTicketNum) {
     return Tip(TextDefine::ID_LABEL_SNATCH_TREASURE_MAX_BUY_NUM);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/events/ISnatchTreasureUI.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureDataMgr.h"
@@ -78,7 +77,6 @@ void TreasureEnterUI::SetCount(uint32_t count) {
 }
 
 void TreasureEnterUI::Enter() {
-  if (!CheckActivityOpen(ResDef::ActivityType::ACTIVITY_TYPE_SNATCH_TREASURE)) return Close();
   if (m_most == 0) return Tip(TextDefine::ID_LABEL_SNATCH_TREASURE_MAX_BUY_NUM);
   if (!Cost::Money(kTicket, m_buyNum).Check()) return;
   // Fewer numbers are left than a first entry takes.

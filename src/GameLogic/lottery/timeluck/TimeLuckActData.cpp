@@ -77,10 +77,6 @@ uint32_t TimeLuckActData::GetSelectBootyIDByBox(uint32_t boxId) const {
   return bootyId != nullptr ? *bootyId : 0;
 }
 
-bool TimeLuckActData::HasAllChoices() const {
-  return std::ranges::all_of(m_boxes, [this](const auto& box) { return GetSelectBootyIDByBox(box.first) != 0; });
-}
-
 bool TimeLuckActData::GetProgressAwardIsTaked(uint32_t drawCount) const {
   const bool* isTaken = m_takenProgressAwards.Find(drawCount);
   return isTaken != nullptr && *isTaken;

@@ -38,7 +38,6 @@ class TimeLuckActData {
 
   const Choices& GetBootyIDDic() const { return m_choices; }
   uint32_t GetSelectBootyIDByBox(uint32_t boxId) const;
-  bool HasAllChoices() const;
 
   // The key is the number of draws that a reward needs.
   const OrderedMap<uint32_t, net::CSBootyAwardList>& GetLotteryAwardListDic() const { return m_progressAwards; }

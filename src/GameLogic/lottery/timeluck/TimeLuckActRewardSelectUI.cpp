@@ -4,7 +4,6 @@
 
 #include "Engine/Frame/Log.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/PrizePicker.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
@@ -20,7 +19,6 @@ using enum TimeLuckActAwardType;
 
 constexpr TimeLuckActAwardType kTypes[] = {BIGAWARD, HIGHTAWARD, BASEAWARD};
 constexpr size_t kMostChoicesInRequest = 15;
-constexpr auto kLuckActivity = ResDef::ActivityType::ACTIVITY_TYPE_TIME_LUCK_ACT;
 
 const TimeLuckActData& Board() { return WelfareDataMgr::Instance().TimeLuckActData; }
 
@@ -56,7 +54,6 @@ void TimeLuckActRewardSelectUI::OnCreate() {
   });
   ShowType(BIGAWARD);
   FillSureButton();
-  GreyUnlessOpen(*this, m_btnSure, kLuckActivity);
 }
 
 void TimeLuckActRewardSelectUI::ShowType(TimeLuckActAwardType type, size_t box) {
@@ -90,7 +87,7 @@ void TimeLuckActRewardSelectUI::FillSureButton() { m_btnSure.show(m_choices.size
 
 // The whole choice, changed or not.
 void TimeLuckActRewardSelectUI::SendAndClose() {
-  if (CheckActivityOpen(kLuckActivity)) SendChoices(m_choices);
+  SendChoices(m_choices);
   Close();
 }
 

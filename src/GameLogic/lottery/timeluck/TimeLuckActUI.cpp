@@ -126,11 +126,8 @@ void TimeLuckActUI::FillBoard() {
   m_boxes.resize(*this, m_tfBoxes, next);
 }
 
-// Neither this nor the news give away a draw that still plays.
 void TimeLuckActUI::FillData() {
-  if (m_draw) return;
   for (TimeLuckActUIAwardItem* box : m_boxes.all()) box->FillPrize();
-  m_goRed.show(!Luck().HasAllChoices());
   m_textLuckVal.text(Tr(TextDefine::ID_LABEL_TIME_LUCK_LUCKY_VAL_TEXT, Luck().LuckValue()));
   m_itemOneLottery.show(Luck().OneLotteryTypeCfg().LotteryCnt != 0);
   m_itemMultipLottery.show(Luck().MultipLotteryTypeCfg().LotteryCnt != 0);
@@ -147,12 +144,10 @@ void TimeLuckActUI::FillData() {
   }
   m_itemBoxes->Fill(Luck().AllLotteryCnt(), boxes,
                     {.fill = BarFill::FromFirstBox,
-                     .totalText = Tr(TextDefine::ID_LABEL_TIME_LUCK_WEEK_CUMU_LOTTERY, Luck().AllLotteryCnt()),
-                     .mayTake = {this, [this] { return CheckDrawEnded(m_draw.has_value()); }}});
+                     .totalText = Tr(TextDefine::ID_LABEL_TIME_LUCK_WEEK_CUMU_LOTTERY, Luck().AllLotteryCnt())});
 }
 
 void TimeLuckActUI::FillNews() {
-  if (m_draw) return;
   std::vector<PrizeNote> notes;
   const auto& records = Luck().GlobalDataList();
   for (auto record = records.rbegin(); record != records.rend(); ++record) {
@@ -181,10 +176,7 @@ void TimeLuckActUI::PlayDraw(const net::CSTimeLuckActLotteryRes& answer) {
   Scope().After(kHitsAfterSeconds, [this, answer] { ShowHits(answer); });
   Scope().After(Param(ResDef::FuncIdDef::TimeLuckPlayEffectTime), [this] {
     m_tfEffectNode.show(false);
-    const net::CSTimeLuckActLotteryRes drawn = *std::exchange(m_draw, {});
-    FillData();
-    FillNews();
-    ShowPrizes(drawn);
+    ShowPrizes(*std::exchange(m_draw, {}));
   });
 }
 

@@ -3,10 +3,8 @@
 #include <algorithm>
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -44,7 +42,6 @@ Claim ClaimOfTravelTask(const net::CSTreasureHuntTaskCfgEntry& task) {
       .progress = state != nullptr ? state->Progress : 0,
       .goal = task.MaxProgress,
       .take = [id = task.TaskID] { TreasureHuntTravelNetMgr::GetTreasureHuntTravelTaskAwardReq(id); },
-      .refusal = Tr(TextDefine::ID_LABEL_ACHIEVE_UNDONE),
       .label = Tr(TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_GET)};
 }
 
@@ -67,7 +64,6 @@ Gift GiftOfTravel(const net::CSTreasureHuntGiftCfgEntry& offer) {
                .bought = static_cast<int>(state != nullptr ? state->BuyCnt : 0),
                .limitText = LimitTextOf(static_cast<net::TravelLimit>(offer.LimitType)),
                .money = goods != nullptr ? MoneyPriceText(*goods) : " ",
-               .activity = kDiceBoardActivity,
                .buy = [goodsId] { ShopNetMsgMgr::Instance().ChargeCheckReq(goodsId); }};
   // A limit that is not announced shows only once it is reached.
   const bool isAnnounced = offer.LimitType != net::TravelLimit::None;
@@ -111,7 +107,6 @@ std::vector<TravelRow> RowsOfTab(int tabId) {
 
 void TravelExchangeRow::OnCreate() {
   m_btnGet.click([this] {
-    if (!CheckActivityOpen(kDiceBoardActivity)) return;
     if (ExchangesLeft(m_exchange) == 0) return Tip(TextDefine::ID_LABEL_EXCHANGE_TIMES_LIMIT);
     TreasureHuntTravelNetMgr::TreasureHuntTravelExchangeReq(m_exchange.ExchangeID, m_itemCount->Count());
   });
@@ -127,7 +122,7 @@ void TravelExchangeRow::Fill(const net::CSTreasureHuntExchangeCfgEntry& exchange
   if (!exchange.BootyAwardList.AwardItem.empty()) {
     m_itemReward.as<RewardCell>().Fill(exchange.BootyAwardList.AwardItem[0]);
   }
-  m_btnGet.grey(left == 0 || !ActivityDataMgr::Instance().IsActivtyOpen(kDiceBoardActivity));
+  m_btnGet.grey(left == 0);
   m_textBtn.text(Tr(TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_GET));
   m_itemCount.show(left > 0);
   m_itemCount->Init({.most = left,
@@ -152,7 +147,7 @@ void TreasureHuntTravelGiftUI::OnCreate() {
   m_itemBanner->CountDown(kDiceBoardActivity, {.running = TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_TIME});
   ShopDataMgr::Instance().UpdateDataFromSrv();
   ShowOfferTabs(DiceBoard().TreasureHuntActCfg().TabCfgList, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData,
-                IShopLogicEvent::OnShopDataChange, ICommUI::OnRunningActivitiesChg);
+                IShopLogicEvent::OnShopDataChange);
 }
 
 bool TreasureHuntTravelGiftUI::IsTabRed(int tabId) const { return DiceBoard().HaveAnyTaskCanGetReward(tabId); }

@@ -7,10 +7,8 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/BoxBar.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/events/ICommUI.h"
@@ -49,10 +47,6 @@ std::string_view FrameOfGrid(ResDef::ColorQuality quality) {
 }
 
 bool IsFace(int point) { return point >= 1 && point <= 6; }
-
-void RollDice(uint32_t count) {
-  if (CheckActivityOpen(kDiceBoardActivity)) TreasureHuntTravelNetMgr::TreasureHuntTravelRollDiceReq(count);
-}
 
 }  // namespace
 
@@ -104,19 +98,20 @@ void TreasureHuntTravelUI::OnCreate() {
   const auto rollCount = static_cast<uint32_t>(std::max(DiceBoard().TreasureHuntActCfg().RollDiceCnt, 0));
   m_textOneDec.text(Tr(TextDefine::ID_LABEL_TREASURE_WERARE_COUNT, 1));
   m_textTenDec.text(Tr(TextDefine::ID_LABEL_TREASURE_WERARE_COUNT, rollCount));
-  m_btnPlay.click([] { RollDice(1); });
-  m_btnPlayTenTimes.click([rollCount] { RollDice(rollCount); });
+  m_btnPlay.click([] { TreasureHuntTravelNetMgr::TreasureHuntTravelRollDiceReq(1); });
+  m_btnPlayTenTimes.click([rollCount] { TreasureHuntTravelNetMgr::TreasureHuntTravelRollDiceReq(rollCount); });
   m_btnGetMore.click([] { UISys::Mgr().ShowWindow<TreasureHuntTravelGiftUI>(); });
   m_toggleJumpAnim.on(DiceBoard().JumpAnim);
   m_toggleJumpAnim.changed([](bool isOn) { DiceBoard().JumpAnim = isOn; });
-  ShowTimeLeft(*this, m_itemTime, kDiceBoardActivity, {.running = TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_TIME});
+  ShowTimeLeft(*this, m_itemTime, kDiceBoardActivity,
+               {.running = TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_TIME, .format = {}});
 
   const bool isWoman = CurrentRole() && CurrentRole()->BodyType() == ResDef::RoleBodyType::ROLE_BODY_FEMALE;
   m_imgPlayer.sprite(isWoman ? "ylxb_bk_rw02" : "ylxb_bk_rw");
   FillGrids();
   m_curGridID = DiceBoard().TreasureHuntActData().CurGridID;
   PlacePlayer();
-  live([this] { FillRolls(); }, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData, ICommUI::OnRunningActivitiesChg);
+  live([this] { FillRolls(); }, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData);
   live([this] { FillBoxes(); }, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData);
   red(
       m_goGetMoreRedNode, [] { return DiceBoard().CheckRedPoint(); },
@@ -143,15 +138,13 @@ void TreasureHuntTravelUI::FillGrids() {
   }
 }
 
-// In the days that are left for claims, no dice are thrown any more.
 void TreasureHuntTravelUI::FillRolls() {
   const int dice = DiceBoard().TreasureHuntActData().DiceCnt;
-  const bool isOpen = ActivityDataMgr::Instance().IsActivtyOpen(kDiceBoardActivity);
   m_textItemCnt.text("x" + ShortCount(static_cast<uint64_t>(std::max(dice, 0))));
-  m_btnPlay.m_goRed.show(dice > 0 && isOpen);
+  m_btnPlay.m_goRed.show(dice > 0);
   for (const ButtonHandle& button : {ButtonHandle(m_btnPlay), ButtonHandle(m_btnPlayTenTimes)}) {
     button.interactable(!m_isTravelling);
-    button.grey(m_isTravelling || !isOpen);
+    button.grey(m_isTravelling);
   }
 }
 
@@ -162,14 +155,14 @@ void TreasureHuntTravelUI::FillBoxes() {
     boxes.push_back(
         {.goal = tier.CircleCnt,
          .awards = tier.BootyAwardList,
-         .isTaken = state != nullptr && state->HaveReceive == 1,
          .icon = tier.BoxIcon,
-         .take = [laps = tier.CircleCnt] { TreasureHuntTravelNetMgr::GetTreasureHuntTravelCircelAwardReq(laps); }});
+         .take = [laps = tier.CircleCnt] { TreasureHuntTravelNetMgr::GetTreasureHuntTravelCircelAwardReq(laps); },
+         .state =
+             state != nullptr ? ClaimStateOf(state->CompleteTime != 0, state->HaveReceive == 1) : ClaimState::Open});
   }
   m_itemBoxes.show(!boxes.empty());
   if (boxes.empty()) return;
-  m_itemBoxes->Fill(DiceBoard().TreasureHuntActData().CompleteCircle, boxes,
-                    {.mayTake = {this, [this] { return !m_isTravelling; }}});
+  m_itemBoxes->Fill(DiceBoard().TreasureHuntActData().CompleteCircle, boxes);
 }
 
 void TreasureHuntTravelUI::PlacePlayer() {

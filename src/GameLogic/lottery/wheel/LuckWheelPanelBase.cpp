@@ -83,9 +83,7 @@ void LuckWheelPanelBase::OnPageShowed(int /*oldType*/, int newType) {
   FillTurns();
 }
 
-// The turns that are left until the grand prize would give away where the wheel stops.
 void LuckWheelPanelBase::FillTurns() {
-  if (m_itemWheel->IsTurning()) return;
   SetBox();
   SetAwardInfo();
   SetTipInfo();
@@ -114,8 +112,7 @@ void LuckWheelPanelBase::SetBox() {
                      .take = take});
   }
   m_itemBoxes->Fill(Wheels().GetCurTurnTableTurnData(m_curTurnTableType).TotalTurnCnt, boxes,
-                    {.isOver = !ActivityDataMgr::Instance().IsActivtyOpen(kTurntable),
-                     .mayTake = {this, [this] { return CheckDrawEnded(m_itemWheel->IsTurning()); }}});
+                    {.isOver = !ActivityDataMgr::Instance().IsActivtyOpen(kTurntable)});
 }
 
 void LuckWheelPanelBase::SetAwardInfo() {

@@ -108,7 +108,6 @@ void XiaKeXingMainUI::RefreshUI() {
   }
   m_btnGetAll.interactable(canGet);
   m_btnGetAll.grey(!canGet);
-  m_btnGetAll.m_goRed.show(canGet);
 }
 
 void XiaKeXingMainUI::FillProgress() {

@@ -4,7 +4,6 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/ActivitySaveData.h"
 #include "GameLogic/common/activity/Banner.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/events/ICommUI.h"
@@ -142,9 +141,8 @@ void YongPanUI::FillDraws() {
   }
 }
 
-// They would give away where the light stops.
 void YongPanUI::FillNews() {
-  if (Peak().YongPanData() == nullptr || m_wheel.IsTurning()) return;
+  if (Peak().YongPanData() == nullptr) return;
   std::vector<PrizeNote> notes;
   for (const uint32_t number : Peak().YongPanData()->RecordList) {
     const net::CSPeakRewardCfgEntry* reward = Peak().FindReward(number);
@@ -156,12 +154,11 @@ void YongPanUI::FillNews() {
 
 // The server alone decides whether the role can pay.
 DrawOffer YongPanUI::OfferOf(const net::CSPeakDrawCfgEntry& entry) {
-  const auto mayDraw = [this] { return CheckDrawEnded(m_wheel.IsTurning()) && CheckActivityOpen(kPeakActivity); };
   DrawOffer offer = {.name = Tr(TextDefine::ID_LABEL_YONGPAN_GET_REWARD_TIMES, entry.DrawCnt),
                      .money = Cost::Money(entry.MoneyType, static_cast<uint32_t>(entry.MoneyCnt)),
                      .checksPrice = false,
-                     .activity = kPeakActivity,
-                     .mayDraw = {this, mayDraw},
+                     .freeIsRed = true,
+                     .mayDraw = {this, [this] { return CheckDrawEnded(m_wheel.IsTurning()); }},
                      .draw = [drawCount = entry.DrawCnt] { YongPanNetMgr::PeakActDrawReq(drawCount); }};
   if (entry.Discount > 0) {
     offer.discount =
@@ -184,7 +181,6 @@ void YongPanUI::StartTurn() {
 void YongPanUI::EndTurn() {
   ICommUI::ShowGetRewardUI(Peak().TakePrizes(), /*bShowExp=*/false);
   FillLayers();
-  FillNews();
   IWelfareUI::YongPanEndTurn();
 }
 

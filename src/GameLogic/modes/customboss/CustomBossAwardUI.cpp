@@ -22,8 +22,7 @@ Claim ClaimOf(const ResDef::CustomBossAwardConfig& award) {
           .state = ClaimStateOf(isReached, data.IsGetAwarded(award.HardPoint)),
           .progress = data.BestHardPointToday(),
           .goal = award.HardPoint,
-          .take = [points = award.HardPoint] { CustomBossNetMgr::Instance().CustomBossAwardReq(false, points); },
-          .refusal = Tr(TextDefine::ID_LABEL_ACHIEVE_UNDONE)};
+          .take = [points = award.HardPoint] { CustomBossNetMgr::Instance().CustomBossAwardReq(false, points); }};
 }
 
 }  // namespace

@@ -12,7 +12,6 @@
 #include "GameLogic/modes/guardblitz/ShouWeiShanJiNetMgr.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
-#include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
 
@@ -87,7 +86,7 @@ void ShouWeiShanJiBaoKuAwardPageUIItem::Fill(const net::CSGuardBlitzTreasuryAwar
   const bool isSeniorOpen = BlitzData().ShouWeiShanJiData().IsSeniorTreasury == 1;
   const bool isReached = ShouWeiShanJiDataMgr::TokenCount() >= award.NeedToken;
   const auto take = [id = award.ID, isReached] {
-    isReached ? ShouWeiShanJiNetMgr::Instance().ShowWeiGetBaoKuRewardReq(id) : Tip(ID_LABEL_ACHIEVE_UNDONE);
+    if (isReached) ShouWeiShanJiNetMgr::Instance().ShowWeiGetBaoKuRewardReq(id);
   };
 
   m_textTitle.number(award.NeedToken);
@@ -118,7 +117,8 @@ void ShouWeiShanJiBaoKuAwardPageUI::OnCreate() {
 
 void ShouWeiShanJiBaoKuAwardPageUI::Fill() {
   const net::CSNotifyGuardBlitzData& record = BlitzData().ShouWeiShanJiData();
-  m_itemBanner->CountDownTo(record.NextWeekTime, {.running = ID_LABEL_SHOUWEISHANJI_REMAKE_TIME});
+  m_itemBanner->CountDownTo(record.NextWeekTime,
+                            {.running = ID_LABEL_SHOUWEISHANJI_REMAKE_TIME, .format = FormatTimeType::DayHourMinType});
   m_textLingPaiCnt.number(ShouWeiShanJiDataMgr::TokenCount());
   m_btnUnlock.show(record.IsSeniorTreasury == 0);
 

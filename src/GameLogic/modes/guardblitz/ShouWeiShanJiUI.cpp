@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/Banner.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/rank/TopPlayer.h"
@@ -44,10 +43,7 @@ void ShouWeiShanJiUI::OnCreate() {
   OpenWaysOn();
   m_btnDiffUp.click([this] { ChooseHarder(); });
   m_btnDiffDown.click([this] { ChooseEasier(); });
-  m_btnFight.click([this] {
-    if (CheckActivityOpen(kBlitz)) ShouWeiShanJiNetMgr::Instance().GuardBlitzChangeDifficultReq(m_difficult);
-  });
-  GreyUnlessOpen(*this, m_btnFight, kBlitz);
+  m_btnFight.click([this] { ShouWeiShanJiNetMgr::Instance().GuardBlitzChangeDifficultReq(m_difficult); });
 
   live([this] { Refresh(); }, IShouWeiShanJiUI::ShouWeiShanJiDataChange);
   live([this] { ShowLeader(); }, IPlayerRankUI::OnPlayerRankChanged);

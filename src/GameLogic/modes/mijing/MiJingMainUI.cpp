@@ -4,7 +4,6 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/rank/RankRow.h"
@@ -36,7 +35,6 @@ constexpr auto kMiJingMode = ResDef::ChapterType::CHAPTER_TYPE_MIJING;
 std::string MiJingScoreText(uint32_t score) { return score == 0 ? Tr(ID_LABEL_XY_NO_RANK) : ToText(score); }
 
 void EnterRealm() {
-  if (!CheckActivityOpen(kRealm, ID_LABEL_MIJING_OPEN_TIME)) return;
   if (PvpSys::Instance().IsMatching()) return Tip(ID_LABEL_PVP_MATCHING_TIP);
   if (MiJingDataMgr::Instance().ChallengesLeft() == 0) return Tip(ID_LABEL_MIJING_MAX_CHALLENGE_NUM);
   LevelNetMsgMgr::Instance().StartModeReq(kMiJingMode);
@@ -55,7 +53,6 @@ void MiJingMainUI::OnCreate() {
 
   live([this] { Refresh(); }, IMiJingUI::OnMiJingDataChange);
   live([this] { ShowTime(); }, ICommUI::OnActivityOpenChg);
-  GreyUnlessOpen(*this, m_btnFight, kRealm);
   AddUIEvent(ILevelUI::OnMijingTopRankDataChange, Bind<&MiJingMainUI::ShowLeader>(this));
   m_itemTopPlayer.m_itemStand.m_itemModel.as<ModelView>().ShowBy(IMiJingUI::OnMiJingModelShow);
   m_itemTopPlayer.show(false);

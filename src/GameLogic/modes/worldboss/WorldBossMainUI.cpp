@@ -154,7 +154,7 @@ void WorldBossMainUI::ShowNews() {
 
 void WorldBossMainUI::OnClickFightBtn() {
   if (PvpSys::Instance().IsMatching()) return Tip(ID_LABEL_PVP_MATCHING_TIP);
-  if (!m_isOpenActivity) return Tip(ID_LABEL_WORLD_BOSS_WAIT);
+  if (!m_isOpenActivity) return;
   if (Boss().CurWorldBossStatus() >= net::WorldBossStatus::WORLD_BOSS_STATUS_END) {
     return Tip(ID_LABEL_WORLD_BOSS_ALL_DIE);
   }

@@ -2,9 +2,7 @@
 
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/common/names/UICommonCfg.h"
@@ -18,8 +16,6 @@
 
 namespace TzGame {
 namespace {
-
-constexpr auto kMysteryShop = ResDef::ActivityType::ACTIVITY_TYPE_MYSTERY_SHOP_ACT;
 
 std::string DiscountFigure(float hundredths) { return LocalizationManager::Instance().DiscountFigure(hundredths / 10); }
 
@@ -38,31 +34,29 @@ void MysteryShopUIItem::Refresh(const net::CSMysteryShopActItemData& item) {
   }
   m_textOriginalCost.number(config->TotalPrice);
   m_textCost.number(item.Price);
-  m_imgbkg.grey(isSoldOut || !ActivityDataMgr::Instance().IsActivtyOpen(kMysteryShop));
+  m_imgbkg.grey(isSoldOut);
   m_goSoldout.show(isSoldOut);
   click([item, isSoldOut] {
-    if (!isSoldOut && CheckActivityOpen(kMysteryShop)) IShopUI::ShowShopBuyGoodsUIByData(item);
+    if (!isSoldOut) IShopUI::ShowShopBuyGoodsUIByData(item);
   });
 }
 
 void MysteryShopUI::OnCreate() {
   ShowHelp(TextDefine::ID_LABEL_MYSTERY_SHOP_HELP_CONTENT);
   ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_GOLD, TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
-  m_itemBanner->CountDown(kMysteryShop, {.running = TextDefine::ID_LABEL_SEVEN_DAY_LEFT_TIME_TEXT});
-  m_btnExtractDiscount.click([] {
-    if (CheckActivityOpen(kMysteryShop)) MysteryShopNetMgr::Instance().MysteryShopActLotteryReq();
-  });
+  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_MYSTERY_SHOP_ACT,
+                          {.running = TextDefine::ID_LABEL_SEVEN_DAY_LEFT_TIME_TEXT});
+  m_btnExtractDiscount.click([] { MysteryShopNetMgr::Instance().MysteryShopActLotteryReq(); });
   AddUIEvent(IMysteryShopUI::UpdateMysteryShopDiscount, [this](float discount) {
     IMysteryShopUI::ShowMysteryShopTipUI(discount, Bind<&MysteryShopUI::Fill>(this));
   });
-  live([this] { Fill(); }, IMysteryShopUI::UpdateMysteryShopData, ICommUI::OnRunningActivitiesChg);
+  live([this] { Fill(); }, IMysteryShopUI::UpdateMysteryShopData);
 }
 
 void MysteryShopUI::Fill() {
   const MysteryShopDataMgr& shop = MysteryShopDataMgr::Instance();
   m_goDisCountUITip.show(shop.Discount() == 0);
   m_goChooseDisCountUI.show(shop.Discount() > 0);
-  m_btnExtractDiscount.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kMysteryShop));
   m_textDiscount.text(Tr(TextDefine::ID_LABEL_MYSTERY_SHOP_TIP, DiscountFigure(static_cast<float>(shop.Discount()))));
   m_special.fill(*this, m_gridSpecial, shop.GetMysteryShopActItemDataByType(MysteryGoodsType::Special),
                  &MysteryShopUIItem::Refresh);

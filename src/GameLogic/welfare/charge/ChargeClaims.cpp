@@ -13,8 +13,7 @@ namespace TzGame {
 namespace {
 
 std::string GoalText(TextId deed, ResDef::CurrencyType currency, int amount) {
-  return Format("{0} {1} {2}", Tr(deed), ShortCount(static_cast<uint64_t>(amount)),
-                UICommonCfg::GetCurrencyName(currency));
+  return Format("{0} {1} {2}", Tr(deed), amount, UICommonCfg::GetCurrencyName(currency));
 }
 
 Delegate<void()> TakeBefore(int64_t endServerTime, const Delegate<void(int)>& take, int tier) {
@@ -35,9 +34,8 @@ std::vector<Claim> ClaimsOf(const TotalChargeData& charges, const Delegate<void(
                       .state = charges.StateOf(tier.amount),
                       .progress = charges.CurCumuMoneyNum(),
                       .goal = tier.amount,
-                      .take = [take, amount = tier.amount] { take(amount); },
-                      .activity = charges.Activity(),
-                      .overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD});
+                      .hidesProgressWhenTaken = true,
+                      .take = [take, amount = tier.amount] { take(amount); }});
   }
   return claims;
 }
@@ -51,9 +49,7 @@ std::vector<Claim> ClaimsOf(const SpendingData& spending, const Delegate<void(in
          .state = spending.StateOf(tier),
          .progress = spending.GetCostNumByCurrencyType(tier.goal.currency),
          .goal = tier.goal.amount,
-         .take = TakeBefore(spending.CurCostActiveTime(), take, tier.level),
-         .activity = spending.Activity(),
-         .overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD});
+         .take = TakeBefore(spending.CurCostActiveTime(), take, tier.level)});
   }
   return claims;
 }

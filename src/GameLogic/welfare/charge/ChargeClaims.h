@@ -8,7 +8,7 @@ namespace TzGame {
 class SpendingData;
 class TotalChargeData;
 
-// `take` asks for the tier's rewards. It is not called once the activity is over.
+// `take` asks for the tier's rewards. For spending it is not called after the end that its data name.
 std::vector<Claim> ClaimsOf(const TotalChargeData& charges, const Delegate<void(int amount)>& take);
 std::vector<Claim> ClaimsOf(const SpendingData& spending, const Delegate<void(int level)>& take);
 

@@ -6,12 +6,12 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/role/Cost.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/WelfareTexts.h"
@@ -24,8 +24,11 @@ constexpr auto kFreeBuy = ResDef::ActivityType::ACTIVITY_TYPE_FREE_BUY;
 
 const FreeBuyData& FreeBuy() { return WelfareDataMgr::Instance().FreeBuy; }
 
+// In the days that are left for returns, nothing is sold any more.
+bool IsForReturnsOnly() { return ActivityDataMgr::Instance().IsActivityDelayDisappear(kFreeBuy); }
+
 void BuyForReturn(const net::CSFreeBuyActCfgEntry& goods) {
-  if (!CheckActivityOpen(kFreeBuy)) return;
+  if (IsForReturnsOnly()) return Tip(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END);
   Cost::Of(goods).Spend([id = goods.AwardItemID] { AskForAwards(net::CSFreeBuyActBuyReq{id}); });
 }
 
@@ -43,8 +46,7 @@ void FreeBuyUIItem::Init(const net::CSFreeBuyActCfgEntry& goods) {
 void FreeBuyUIItem::FillButton(const net::CSFreeBuyActCfgEntry& goods) {
   const FreeBuyState state = FreeBuy().StateOf(goods);
   m_btnBuy.show(state == FreeBuyState::OnSale);
-  // In the days that are left for returns, nothing is sold any more.
-  m_btnBuy.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kFreeBuy));
+  m_btnBuy.grey(IsForReturnsOnly());
   m_btnBuy.click([goods] { BuyForReturn(goods); });
   ShowCost(m_textCost, m_imgCost, goods.MoneyType, goods.MoneyCnt);
   m_btnGet.show(state == FreeBuyState::Returnable);

@@ -2,7 +2,6 @@
 
 #include "Engine/Frame/Log.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
@@ -18,7 +17,6 @@
 namespace TzGame {
 namespace {
 
-constexpr auto kFullRice = ResDef::ActivityType::ACTIVITY_TYPE_RICE_FULL_ACT;
 constexpr std::array kRiceDays = {1u, 2u, 3u};
 
 FullRiceActData& RiceBoard() { return WelfareDataMgr::Instance().FullRiceActData; }
@@ -44,13 +42,12 @@ void FullRiceDayItem::Fill(uint32_t day) {
 void FullRiceActUI::OnCreate() {
   ShowHelp(TextDefine::ID_LABEL_FULLRICE_ACT_RULT);
   ShowCurrencies();
-  m_itemBanner->CountDown(kFullRice, {.running = TextDefine::ID_LABEL_FULLRICE_ACT_LEFT_TIME});
-  m_btnCharge.click([] {
-    if (CheckActivityOpen(kFullRice)) IShopUI::ShowQuickBuyUI();
-  });
+  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_RICE_FULL_ACT,
+                          {.running = TextDefine::ID_LABEL_FULLRICE_ACT_LEFT_TIME});
+  m_btnCharge.click([] { IShopUI::ShowQuickBuyUI(); });
   AddUIEvent(IFullRiceUI::OnClickCellItem,
              [this](const net::CSBootyAwardList& awards, Vector3 position) { PreviewAwards(*this, awards, position); });
-  live([this] { Fill(); }, IFullRiceUI::UpdateActCfg, IFullRiceUI::UpdateActData, ICommUI::OnRunningActivitiesChg);
+  live([this] { Fill(); }, IFullRiceUI::UpdateActCfg, IFullRiceUI::UpdateActData);
   RiceBoard().MarkSeen();
   IFullRiceUI::OnRedStateChange();
 }
@@ -60,13 +57,12 @@ void FullRiceActUI::Fill() {
   m_days.fill(*this, m_hlayDays, kRiceDays, &FullRiceDayItem::Fill);
   m_rowBoxes.fill(*this, m_vlayRowBoxes, RiceBoard().RowBoxes(), &FullRiceTaskItem::Fill);
   m_goCorner->SetSiblingIndex(SIZE_MAX);
-  m_btnCharge.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kFullRice));
   FillBigAward();
 }
 
 void FullRiceActUI::FillBigAward() {
   const net::CSRiceFullBaseCfgEntry* prize = RiceBoard().GetBigAwardCellCfg();
-  const bool isReady = RiceBoard().CheckCanGetBigAward() && ActivityDataMgr::Instance().IsActivtyOpen(kFullRice);
+  const bool isReady = RiceBoard().CheckCanGetBigAward();
   m_textTotalSlotCnt.text(RiceProgressText(RiceBoard().TotalFinCell(), net::RiceFullBoard::kCells));
   m_textTotalChargeCnt.text(RiceProgressText(RiceBoard().TotalCharge(), prize != nullptr ? prize->NeedCharge : 0));
   m_goConditions.show(!isReady && !RiceBoard().IsGetBigAward());

@@ -1,7 +1,6 @@
 #include "GameLogic/welfare/fullrice/FullRiceCells.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/events/IFullRiceUI.h"
@@ -15,13 +14,6 @@ namespace TzGame {
 namespace {
 
 const FullRiceActData& Rice() { return WelfareDataMgr::Instance().FullRiceActData; }
-
-// After the activity's end nothing can be taken any more.
-bool IsRiceOver() {
-  return !ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_RICE_FULL_ACT);
-}
-bool IsReady(const net::CSRiceFullBaseCfgEntry& cell) { return Rice().CanTakeCell(cell) && !IsRiceOver(); }
-bool IsReady(const net::CSRiceFullCumuCellCfgEntry& box) { return Rice().CanTakeBox(box) && !IsRiceOver(); }
 
 void ShowFirstAward(RewardItem& cell, const net::CSBootyAwardList& awards) {
   cell.Show(!awards.AwardItem.empty());
@@ -39,7 +31,7 @@ std::string RiceProgressText(uint32_t have, uint32_t need) {
 
 void FullRiceCellItem::Fill(const net::CSRiceFullBaseCfgEntry& cell) {
   const bool isTaken = Rice().IsCellTaken(cell);
-  const bool isReady = IsReady(cell);
+  const bool isReady = Rice().CanTakeCell(cell);
   ObjectHandle(rootObject()).sprite(isTaken ? "dg_bk_ylq" : isReady ? "dg_bk_dq" : "dg_bk_dark");
   m_goGlow.show(isReady);
   m_goRed.show(isReady);
@@ -47,7 +39,7 @@ void FullRiceCellItem::Fill(const net::CSRiceFullBaseCfgEntry& cell) {
   ShowFirstAward(m_itemReward.as<RewardItem>(), cell.BootyList);
   m_textProgress.text(RiceProgressText(Rice().ChargeOfDay(cell.Day), cell.NeedCharge));
   click([this, cell] {
-    if (IsReady(cell)) return void(AskForAwards(net::CSRiceFullActCellReq{.CellID = cell.CellID}));
+    if (Rice().CanTakeCell(cell)) return void(AskForAwards(net::CSRiceFullActCellReq{.CellID = cell.CellID}));
     PreviewAwards(*this, cell.BootyList);
   });
 }
@@ -58,11 +50,11 @@ void FullRiceTaskItem::Fill(const net::CSRiceFullCumuCellCfgEntry& box) {
   m_itemReward.show(!isChest);
   if (!isChest) ShowFirstAward(m_itemReward.as<RewardItem>(), box.BootyList);
   m_textProgress.text(RiceProgressText(Rice().ProgressOf(box), net::RiceFullBoard::kCellsOfLine));
-  m_goGlow.show(IsReady(box));
-  m_goRedPoint.show(IsReady(box));
+  m_goGlow.show(Rice().CanTakeBox(box));
+  m_goRedPoint.show(Rice().CanTakeBox(box));
   m_goReceived.show(Rice().IsBoxTaken(box));
   click([this, box] {
-    if (IsReady(box)) return void(AskForAwards(net::CSRiceFullActCumuBoxReq{.NOID = box.NOID}));
+    if (Rice().CanTakeBox(box)) return void(AskForAwards(net::CSRiceFullActCumuBoxReq{.NOID = box.NOID}));
     IFullRiceUI::OnClickCellItem(box.BootyList, transform()->Position());
   });
 }

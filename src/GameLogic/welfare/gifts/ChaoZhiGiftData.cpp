@@ -20,13 +20,12 @@ std::vector<GiftBagData> ChaoZhiGiftData::GetChaozhiGiftData() const {
   return packs;
 }
 
-std::vector<Gift> GiftsOfPacks(const std::vector<GiftBagData>& packs, ResDef::ActivityType activity) {
+std::vector<Gift> GiftsOfPacks(const std::vector<GiftBagData>& packs) {
   std::vector<Gift> gifts;
   for (const GiftBagData& pack : packs) {
     Gift gift = Gift::OfGoods(pack);
     if (const net::CSGoodsInfoEntry* goods = ShopDataMgr::Instance().GetGoodInfo(pack.GoodsID)) gift.icon = goods->Icon;
     gift.money = PackPriceText(pack);
-    gift.activity = activity;
     if (!pack.ShowPrice1.empty()) gift.oldPrice = Tr(TextDefine::ID_LABEL_SHOP_MONEY, pack.ShowPrice1);
     if (pack.GreatValue != 0) {
       const float tenths = static_cast<float>(pack.GreatValue) / 10;

@@ -20,6 +20,6 @@ class ChaoZhiGiftData {
 };
 
 // The rows of an activity's page of paid packs, which have a price before their discount.
-std::vector<Gift> GiftsOfPacks(const std::vector<GiftBagData>& packs, ResDef::ActivityType activity);
+std::vector<Gift> GiftsOfPacks(const std::vector<GiftBagData>& packs);
 
 }  // namespace TzGame

@@ -9,14 +9,10 @@
 namespace TzGame {
 
 void SuperCashGiftUI::OnCreate() {
-  constexpr auto kPaidPacks = ResDef::ActivityType::ACTIVITY_TYPE_CHAOZHILIBAO;
   ShopDataMgr::Instance().UpdateDataFromSrv();
-  m_itemBanner->CountDown(kPaidPacks);
-  live(
-      [this] {
-        m_itemList->Fill(GiftsOfPacks(WelfareDataMgr::Instance().ChaoZhiGift.GetChaozhiGiftData(), kPaidPacks));
-      },
-      IShopLogicEvent::OnShopDataChange, IShopLogicEvent::OnChargeDataChange);
+  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_CHAOZHILIBAO);
+  live([this] { m_itemList->Fill(GiftsOfPacks(WelfareDataMgr::Instance().ChaoZhiGift.GetChaozhiGiftData())); },
+       IShopLogicEvent::OnShopDataChange, IShopLogicEvent::OnChargeDataChange);
 }
 
 }  // namespace TzGame

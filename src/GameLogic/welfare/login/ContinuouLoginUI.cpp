@@ -16,8 +16,7 @@ std::vector<Claim> ClaimsOf(const LoginDaysData& festival) {
         {.title = day.title,
          .awards = day.awards,
          .state = festival.StateOf(day.day),
-         .take = [request = net::CSFestivalSignActSignReq{static_cast<int32_t>(day.day)}] { AskForAwards(request); },
-         .activity = festival.Activity()});
+         .take = [request = net::CSFestivalSignActSignReq{static_cast<int32_t>(day.day)}] { AskForAwards(request); }});
   }
   return claims;
 }

@@ -1,7 +1,6 @@
 #include "GameLogic/welfare/value/DailySuperValueGiftUI.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/GiftRow.h"
@@ -17,16 +16,13 @@
 namespace TzGame {
 namespace {
 
-constexpr auto kValueGift = ResDef::ActivityType::ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT;
-
 const DailySuperValueGiftData& ValueGift() { return WelfareDataMgr::Instance().DailySuperValueGift; }
 
 }  // namespace
 
 void DailySuperValueGiftUI::OnCreate() {
-  m_itemBanner->CountDown(kValueGift);
-  live([this] { Fill(); }, IWelfareUI::UpdateDailySuperValueGiftData, IShopLogicEvent::OnShopDataChange,
-       ICommUI::OnRunningActivitiesChg);
+  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT);
+  live([this] { Fill(); }, IWelfareUI::UpdateDailySuperValueGiftData, IShopLogicEvent::OnShopDataChange);
 }
 
 void DailySuperValueGiftUI::Fill() {
@@ -41,10 +37,9 @@ void DailySuperValueGiftUI::Fill() {
   m_cells.fill(*this, m_gridAwards, config->ChargeBootyAwardList.AwardItem, fillCell, m_itemReward);
   m_gridAwards.alpha(isBought ? 0.55f : 1);
   m_textBought.text(Format("{0}/{1}", ValueGift().TodayBuyNum(), config->DailyLimitBuyCnt));
-  m_btnToCharge.grey(isBought || !ActivityDataMgr::Instance().IsActivtyOpen(kValueGift));
+  m_btnToCharge.grey(isBought);
   m_btnToCharge.click([id = config->GoodID] {
-    if (!CheckActivityOpen(kValueGift) || ValueGift().CheckReceiveBuyGift()) return;
-    ShopNetMsgMgr::Instance().ChargeCheckReq(id);
+    if (!ValueGift().CheckReceiveBuyGift()) ShopNetMsgMgr::Instance().ChargeCheckReq(id);
   });
   FillPrice(config->GoodID);
   FillFreeGift();
@@ -64,7 +59,6 @@ void DailySuperValueGiftUI::FillFreeGift() {
                     .awards = ValueGift().DailySuperValueGiftCfg()->FreeBootyAwardList,
                     .bought = ValueGift().CanTakeFree() ? 0 : 1,
                     .limit = 1,
-                    .activity = kValueGift,
                     .buy = [] { AskForAwards(net::CSGetDailySuperValueFreeGiftReq{}); }});
 }
 

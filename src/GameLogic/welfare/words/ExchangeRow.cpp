@@ -22,11 +22,10 @@ void ExchangeWord::Fill(const ExchangeNeed& need) {
   m_textProgress.color(isMet ? Palette::kGood : Palette::kBad);
 }
 
-void ExchangeRow::Fill(const ExchangeTier& tier, const WordExchangeData& words, const Delegate<void()>& exchange) {
-  const uint32_t usedCount = words.GetGiftExchangeCountByDangwei(tier.id);
+void ExchangeRow::Fill(const ExchangeTier& tier, uint32_t usedCount, const Delegate<void()>& exchange) {
   const bool isUsedUp = usedCount >= tier.limit;
   const bool isMet = tier.IsMet();
-  const bool isReady = isMet && !isUsedUp && words.CanExchange();
+  const bool isReady = isMet && !isUsedUp;
   m_words.fill(*this, m_tfWords, tier.needs, &ExchangeWord::Fill);
   FillAward(tier.awards);
 
@@ -34,11 +33,9 @@ void ExchangeRow::Fill(const ExchangeTier& tier, const WordExchangeData& words, 
   m_textProgress.text(Format("{0}/{1}", isUsedUp ? 0 : tier.limit - usedCount, tier.limit));
   m_textProgress.color(isUsedUp ? Palette::kBad : Palette::kGood);
   m_btnGet.grey(!isReady);
-  m_goRed.show(isReady);
-  m_btnGet.click([isMet, isUsedUp, &words, exchange] {
-    if (!words.CanExchange()) return Tip(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END);
+  m_btnGet.click([isMet, isUsedUp, exchange] {
+    if (!isMet) return;
     if (isUsedUp) return Tip(TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT_ENOUGH);
-    if (!isMet) return Tip(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH);
     exchange();
   });
 }

@@ -14,8 +14,8 @@ class ExchangeWord : public ExchangeWord_tpl {
 
 class ExchangeRow : public ExchangeRow_tpl {
  public:
-  // `words` outlives the row. `exchange` is not called for a tier that lacks words or is used up, nor when it is over.
-  void Fill(const ExchangeTier& tier, const WordExchangeData& words, const Delegate<void()>& exchange);
+  // `exchange` is not called for a tier that lacks words or is used up.
+  void Fill(const ExchangeTier& tier, uint32_t usedCount, const Delegate<void()>& exchange);
   // After Fill: a box in place of the first reward.
   void ShowBox(std::string_view icon, const net::CSBootyAwardList& awards);
 

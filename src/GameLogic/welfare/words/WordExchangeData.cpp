@@ -43,12 +43,6 @@ void WordExchangeData::Update(const net::CSNotifyXinChunJiziData& data) { KeepCo
 
 uint32_t WordExchangeData::GetGiftExchangeCountByDangwei(uint32_t tierId) const { return ValueOr(m_counts, tierId, 0); }
 
-bool WordExchangeData::CanExchange() const {
-  const ActivityDataMgr& activities = ActivityDataMgr::Instance();
-  return m_inGrace == WordsInGrace::Exchanged ? activities.IsActivtyOpenAndDelay(m_activity)
-                                              : activities.IsActivtyOpen(m_activity);
-}
-
 bool WordExchangeData::CheckCanGetFestivalExchange() const {
   if (!ActivityDataMgr::Instance().IsActivtyOpen(m_activity) || !CurrentRole()) return false;
   return std::ranges::any_of(m_tiers, [this](const ExchangeTier& tier) {

@@ -33,13 +33,9 @@ struct ExchangeTier {
   uint32_t limit = 0;
 };
 
-// Whether words can still be exchanged after the activity's end, in its grace period.
-enum class WordsInGrace { Worthless, Exchanged };
-
 class WordExchangeData {
  public:
-  explicit WordExchangeData(ResDef::ActivityType activity, WordsInGrace inGrace = WordsInGrace::Worthless)
-      : m_activity(activity), m_inGrace(inGrace) {}
+  explicit WordExchangeData(ResDef::ActivityType activity) : m_activity(activity) {}
 
   void Update(const net::CSNotifyFestivalExchangeCfg& config);
   void Update(const net::CSNotifyFestivalExchangeData& data);
@@ -51,7 +47,6 @@ class WordExchangeData {
   // They are sorted by id.
   const std::vector<ExchangeTier>& Tiers() const { return m_tiers; }
   ResDef::ActivityType Activity() const { return m_activity; }
-  bool CanExchange() const;
   uint32_t GetGiftExchangeCountByDangwei(uint32_t tierId) const;
   // The sprite of the page's banner, where the server names one.
   const std::string& FestivalExchangeImageName() const { return m_bannerName; }
@@ -64,7 +59,6 @@ class WordExchangeData {
   void KeepCounts(const auto& entries);
 
   ResDef::ActivityType m_activity;
-  WordsInGrace m_inGrace;
   std::vector<ExchangeTier> m_tiers;
   std::string m_bannerName;
   std::map<uint32_t, uint32_t> m_counts;

@@ -6,15 +6,13 @@
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleUI.h"
-#include "GameLogic/events/ICommUI.h"
 
 namespace TzGame {
 
 void WordsPage::Follow(const WordsKind& kind) {
-  m_itemBanner->CountDown(kind.words.Activity(), {.grace = kind.graceTime});
+  m_itemBanner->CountDown(kind.words.Activity());
   m_btnRule.click([rules = kind.rules] { IBattleUI::ShowRuleUI(rules); });
-  live([this, kind] { Fill(kind); }, kind.changed, IActorLogicEvent::OnMainPlayerEquipChange,
-       ICommUI::OnRunningActivitiesChg);
+  live([this, kind] { Fill(kind); }, kind.changed, IActorLogicEvent::OnMainPlayerEquipChange);
 }
 
 void WordsPage::Fill(const WordsKind& kind) {
@@ -25,7 +23,7 @@ void WordsPage::Fill(const WordsKind& kind) {
   std::ranges::stable_partition(tiers, [&](const ExchangeTier& tier) { return usedCount(tier) < tier.limit; });
   m_places.Keep(tiers, &ExchangeTier::id);
   m_rows.fill(*this, m_itemList.m_tfRows, tiers, [&](ExchangeRow& row, const ExchangeTier& tier) {
-    row.Fill(tier, kind.words, [exchange = kind.exchange, id = tier.id] { exchange(id); });
+    row.Fill(tier, usedCount(tier), [exchange = kind.exchange, id = tier.id] { exchange(id); });
     if (!kind.boxIcon.empty()) row.ShowBox(kind.boxIcon, tier.awards);
   });
   m_itemList.m_itemEmpty.show(tiers.empty());

@@ -14,8 +14,6 @@ struct WordsKind {
   EventId changed;
   // Stands for the rewards in place of the first of them.
   std::string boxIcon = {};
-  // With it, the clock runs on through the grace period.
-  TextId graceTime = {};
 };
 
 class WordsPage : public WordsPage_tpl {

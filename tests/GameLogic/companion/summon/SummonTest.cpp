@@ -120,7 +120,7 @@ TEST_F(SummonPlay, TheStoveGathersFireByItselfAndOpensPlaces) {
   EXPECT_EQ(Summons().SummonStoveData().Level, 6u);
   EXPECT_EQ(Summons().SummonStoveData().LingHuo, 60u);
   Tap("m_btnWakeUp");
-  EXPECT_THAT(TakeTips(), ElementsAre("灵火不足"));
+  EXPECT_THAT(TakeTips(), testing::IsEmpty()) << "too little fire does nothing";
   const auto* collection = ResDef::SummonWorth::CollectionFor(static_cast<uint32_t>(Summons().FightVal()));
   Skip(10 * 60);
   Wait(1.5);

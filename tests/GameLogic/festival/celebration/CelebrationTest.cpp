@@ -1,7 +1,6 @@
 // The immortals' celebration, by its rules alone and played by taps against the stand-in server.
 #include <gmock/gmock.h>
 
-#include "Engine/Ui/UiRect.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -143,30 +142,16 @@ TEST_F(CelebrationPlayed, AnAnswerThatNobodyAwaitsIsShown) {
   Await("GetRewardUI");
 }
 
-TEST_F(CelebrationPlayed, TheArrowFliesIntoTheRingOfItsScore) {
+TEST_F(CelebrationPlayed, AShotBringsItsPrizesAsSoonAsItHits) {
   Tap("m_btnCelebration", "射艺", "m_btnShot");
   EXPECT_FALSE(IsShown("GetRewardUI"));  // there is no arrow
-  TakeTips();
-  constexpr float kMiddleOfTarget = 230;  // below its upper edge
-  struct Ring {
-    uint32_t score;
-    float inner;
-    float outer;
-  };
-  const Engine::UiRect& arrow = *Engine::UiRect::Of(&Node("m_imgArrow"));
-  const Engine::Vector2 rest = arrow.AnchoredPosition();
-  for (const Ring& ring : {Ring{6, 133, 192}, {7, 90, 133}, {8, 56, 90}, {9, 26, 56}, {10, 0, 26}}) {
-    Celebration().UpdateArcheryOneShot(SampleAwards(1), ring.score);
-    Wait(0.3);
-    const float distance = std::abs(arrow.AnchoredPosition().y + kMiddleOfTarget);
-    EXPECT_THAT(distance, testing::AllOf(testing::Ge(ring.inner), testing::Le(ring.outer))) << ring.score;
-    Await("GetRewardUI");
-    EXPECT_EQ(arrow.AnchoredPosition(), rest);
-    TapAt({20, 20});
-  }
+  Celebration().UpdateArcheryOneShot(SampleAwards(1), 10);
+  Wait(0.2);
+  EXPECT_TRUE(IsShown("GetRewardUI"));
+  TapAt({20, 20});
   Celebration().UpdateArcheryOneShot(SampleAwards(1), 11);
   Wait(1);
-  EXPECT_FALSE(IsShown("GetRewardUI"));
+  EXPECT_FALSE(IsShown("GetRewardUI")) << "no ring has that score";
 }
 
 TEST_F(CelebrationPlayed, EachOfTwoQuickShotsBringsItsOwnAwards) {

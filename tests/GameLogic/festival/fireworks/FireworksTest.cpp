@@ -83,7 +83,7 @@ TEST_F(FireworksPlayed, ANewRoleEarnsOrBuysThemAndSetsThemOff) {
   EXPECT_EQ(Fireworks().GetHasFireworkdCnt(), 11u);
 
   Tap("FireworksGetGoodsUI/m_btnClose", "m_btnPlayTen");
-  Await("GetRewardUI");
+  EXPECT_TRUE(IsShown("GetRewardUI"));
   TapAt({20, 20});
   EXPECT_EQ(Fireworks().GetPlayerItemCnt(), 10u);
   EXPECT_EQ(TextOf("m_textTotalFireNum"), "x1");
@@ -101,17 +101,6 @@ TEST_F(FireworksPlayed, ABoxThatIsNotReadyIsChosenAndShowsItsGoals) {
   TapAt({20, 20});
   EXPECT_THAT(TextOf("m_textPerson"), testing::EndsWith("/35"));
   EXPECT_TRUE(IsShown("BoxMark[2]/m_goCanGet"));
-}
-
-TEST_F(FireworksPlayed, WhoLeavesWhileTheyBurnStillSeesWhatHeHasWon) {
-  Give("火树银花×1");
-  Tap("m_btnPlayOne");
-  ASSERT_EQ(TopWindow(), "FireworksUI");
-  PressBack();
-  EXPECT_EQ(TopWindow(), "GetRewardUI");
-  TapAt({20, 20});
-  Wait(4);
-  EXPECT_EQ(TopWindow(), "GameMainUI") << "but only once";
 }
 
 TEST_F(FireworksPlayed, AfterTheEndOnlyTheBoxesCanBeTaken) {

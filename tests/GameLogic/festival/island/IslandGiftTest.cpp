@@ -124,8 +124,6 @@ TEST_F(IslandGift, ARefusedDrawIsToldAndStartsNoLight) {
   Gm("endact 15");
   TakeTips();
   Tap("m_itemDraw/m_itemButton");
-  EXPECT_THAT(TakeTips(), Contains("活动已结束"));
-  Tell(net::CSIslandGiftDrawReq{});  // as one that was tapped just before the end
   Wait(2);
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("活动未开启")));
   EXPECT_FALSE(IsShown("GetRewardUI"));

@@ -70,14 +70,14 @@ TEST_F(PlayedGame, ANewPlayerFillsHisBoardAndTriesHisLuck) {
   for (int slot = 0; slot < 6; ++slot) Tap("PoolPrizeCell[" + std::to_string(slot) + "]", "m_btnNext");
   // The next open slot is the last of the type before.
   Tap("PoolPrizeCell[4]", "m_btnSure");
-  EXPECT_TRUE(LuckOfRole().HasAllChoices());
+  EXPECT_EQ(LuckOfRole().GetBootyIDDic().size(), LuckOfRole().GetBoxCnt());
 
   Tap("m_itemOneLottery/m_itemButton", "m_itemOneLottery/m_itemButton");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("尚在转动")));
   Await("CommonAwardUI");
   EXPECT_EQ(LuckOfRole().AllLotteryCnt(), 1u);
   Restart();
-  EXPECT_TRUE(LuckOfRole().HasAllChoices());
+  EXPECT_EQ(LuckOfRole().GetBootyIDDic().size(), LuckOfRole().GetBoxCnt());
   EXPECT_GT(LuckOfRole().GetLastFreeLotteryTime(), 0);
 }
 

@@ -130,18 +130,12 @@ TEST_F(Travelling, ABoxIsTakenOnceItsLapsAreDone) {
   EXPECT_FALSE(DiceBoard().HaveAnyCircleBoxCanGetAward());
 }
 
-TEST_F(Travelling, AfterTheEndBoxesAreTakenButNoDiceAreThrownOrSold) {
+TEST_F(Travelling, BoxesAreStillTakenAfterTheEnd) {
   Tap("m_btnDiceBoard");
-  EXPECT_TRUE(IsShown("m_btnPlay/m_goRed"));
   Skip(6 * 24 * 3600);
   Wait(2.5);
-  EXPECT_FALSE(IsShown("m_btnPlay/m_goRed"));
-  TakeTips();
-  Tap("m_btnPlay", "m_itemBoxes/m_goRed");
+  Tap("m_itemBoxes/m_goRed");
   EXPECT_TRUE(IsShown("GetRewardUI"));
-  TapAt({20, 20});
-  Tap("m_btnGetMore", "以物易物", "m_btnGet");
-  EXPECT_THAT(TakeTips(), testing::ElementsAre("活动已结束", "活动已结束"));
 }
 
 TEST_F(Travelling, AnExchangeTakesAsManyAsTheRoleCanPay) {

@@ -78,10 +78,8 @@ TEST_F(Turntable, AFreeTurnSpinsToItsPrizeAndTheNextCostsMoney) {
   EXPECT_EQ(TextOf("m_itemPlayOne/m_textCost"), "免费");
   Tap("m_itemPlayOne/m_itemButton");
   EXPECT_FALSE(IsShown("GetRewardUI"));
-  for (const char* other : {"m_itemPlayTen/m_itemButton", "BoxMark"}) {
-    Tap(other);
-    EXPECT_THAT(TakeTips(), Contains(HasSubstr("尚在转动"))) << other;
-  }
+  Tap("m_itemPlayTen/m_itemButton");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("尚在转动")));
   Await("GetRewardUI");
   TapAt({20, 20});
   EXPECT_EQ(TurnsOf(TURN_TABLE_TYPE_DAREN), 13u);
@@ -97,23 +95,15 @@ TEST_F(Turntable, AFreeTurnSpinsToItsPrizeAndTheNextCostsMoney) {
   EXPECT_FALSE(Wheels().IsFreeTurnWheelbyType(TURN_TABLE_TYPE_DAREN));
 }
 
-TEST_F(Turntable, TheTurnsUntilTheGrandPrizeGiveNothingAwayWhileTheWheelSpins) {
-  Tap("m_btnWheel");
-  const std::string promise = TextOf("m_textTip");
-  Tap("m_itemPlayTen/m_itemButton");
-  EXPECT_EQ(TurnsOf(TURN_TABLE_TYPE_LUCKY), 38u);
-  EXPECT_EQ(TextOf("m_textTip"), promise);
-  Await("CommonAwardUI");
-  EXPECT_NE(TextOf("m_textTip"), promise);
-}
-
 TEST_F(Turntable, AfterItsEndNothingIsFree) {
   Tap("m_btnWheel", "侠缘");
-  EXPECT_TRUE(IsShown("m_itemPlayOne/m_goRed"));
+  EXPECT_EQ(TextOf("m_itemPlayOne/m_textCost"), "免费");
   Gm("endact 4");
   Wait(2);
   EXPECT_EQ(TextOf("m_itemPlayOne/m_textCost"), "20000");
-  EXPECT_FALSE(IsShown("m_itemPlayOne/m_goRed"));
+  TakeTips();
+  Tap("m_itemPlayTen/m_itemButton");
+  EXPECT_THAT(TakeTips(), Contains("活动已结束"));
 }
 
 TEST_F(Turntable, WithoutTheSpinThePrizesComeAtOnceAndStayForTheNextTurns) {

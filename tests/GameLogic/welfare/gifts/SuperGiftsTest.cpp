@@ -67,7 +67,7 @@ TEST_F(SuperGifts, APaidPackIsCountedByTheShopAndSinks) {
 
   Gm("endact 18");
   Tap("GiftRow[0]/m_btnBuy");
-  EXPECT_THAT(TakeTips(), Contains(HasSubstr("活动已结束")));
+  EXPECT_THAT(TakeTips(), Contains("活动未开启或已结束"));
 }
 
 }  // namespace
