@@ -80,16 +80,6 @@ TEST_F(SectPeople, ACloseFriendBecomesAPartnerForDualCultivationOnceADay) {
   EXPECT_EQ(role.Refusal(CSXiaLvShuangXiuReq{kFriend}), "对方不是你的侠侣");
 }
 
-TEST_F(SectPeople, NobodySaysTheSameTwiceInARow) {
-  std::string last;
-  for (int day = 0; day < 20; ++day) {
-    const std::string said = role.Ask<CSMenPaiNpcTalkRes>(CSMenPaiNpcTalkReq{kFriend}).Text;
-    EXPECT_NE(said, last);
-    last = said;
-    role.Skip(kDay);
-  }
-}
-
 TEST_F(SectPeople, WhoLeavesHisSectKeepsWhatHeHasEarnedAndPaidFor) {
   constexpr uint32_t kErrand = 34101;
   const auto mailed = [this] {

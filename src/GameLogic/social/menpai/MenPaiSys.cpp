@@ -117,9 +117,8 @@ bool MenPaiSys::CheckSendGiftCnt(uint32_t npcId) const {
 }
 
 bool MenPaiSys::CheckTakesGift(uint32_t npcId) const {
-  const bool isFull = IsNpcHaoGanMax(npcId);
-  if (!isFull && CheckSendGiftCnt(npcId)) return true;
-  Tip(isFull ? TextDefine::ID_TIPS_MENPAI_GIFT_HAOGAN_MAX : TextDefine::ID_TIPS_MENPAI_GIFT_CNT_LIMIT);
+  if (CheckSendGiftCnt(npcId)) return true;
+  Tip(TextDefine::ID_TIPS_MENPAI_GIFT_CNT_LIMIT);
   return false;
 }
 

@@ -33,7 +33,7 @@ class MenPaiSys : public Singleton<MenPaiSys> {
 
   // An event of the log in words; a joining is greeted by every NPC.
   std::vector<std::string> GetEventString(const net::CSMenPaiEventEntry& event, bool colourNpcName) const;
-  // One of the lines that an NPC says at a talk or a greeting, never the same twice in a row; empty without any.
+  // One of the lines that an NPC says at a talk or a greeting; empty without any.
   std::string GetEventString(uint32_t npcId, ResDef::MenPaiNpcFuncType type) const;
 
   bool IsMaxOffLv(uint32_t menPaiId, uint32_t officeLv) const;
@@ -41,7 +41,7 @@ class MenPaiSys : public Singleton<MenPaiSys> {
   bool IsNpcHaoGanMax(uint32_t npcId) const;
   // Whether he takes another gift today.
   bool CheckSendGiftCnt(uint32_t npcId) const;
-  // Whether a gift can still please him. If not, the player is told why.
+  // The same, and if not, the player is told.
   bool CheckTakesGift(uint32_t npcId) const;
   // Whether the role holds that gift. If not, he is offered to buy it, or told that it is missing.
   bool CheckHasGift(uint32_t itemId, TextId missing) const;

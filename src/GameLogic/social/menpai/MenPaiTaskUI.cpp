@@ -47,8 +47,7 @@ void MenPaiTaskUIItem::OnCreate() {
 
 void MenPaiTaskUIItem::InitItem(const ResDef::MenPaiTaskConfig* task) {
   m_task = task;
-  const uint32_t office = Sect().GetCurMenPaiOfficeLv();
-  const bool hasOffice = office >= task->MinOffice;
+  const bool hasOffice = Sect().GetCurMenPaiOfficeLv() >= task->MinOffice;
   m_textName.text(task->TaskName);
   m_textDesc.text(task->Desc);
   m_textOfficeLv.text(
@@ -56,7 +55,6 @@ void MenPaiTaskUIItem::InitItem(const ResDef::MenPaiTaskConfig* task) {
          MenPaiCfgMgr::GetOfficeName(task->MenPaiID, task->MinOffice)));
   m_itemTime.m_textTime.text(DurationText(task->TaskTime));
   m_itemAwards->Fill(RewardsOf(*task));
-  m_btnStart.grey(office != task->MinOffice);  // a lesser one leads to that of his own office
   RefreshState();
 }
 
@@ -74,15 +72,10 @@ void MenPaiTaskUIItem::RefreshState() {
 }
 
 void MenPaiTaskUIItem::OnClickStartBtn() {
-  const uint32_t office = Sect().GetCurMenPaiOfficeLv();
-  if (office < m_task->MinOffice) return Tip(TextDefine::ID_TIPS_MENPAI_TASK_LV_NOT_ENOUGH);
+  if (Sect().GetCurMenPaiOfficeLv() < m_task->MinOffice) return Tip(TextDefine::ID_TIPS_MENPAI_TASK_LV_NOT_ENOUGH);
   const auto start = [taskId = m_task->TaskID] { MenPaiNetMsgMgr::Instance().MenPaiStartTaskReq(taskId); };
   if (Sect().GetDoingTaskId() == 0) return start();
   if (Sect().IsTaskComplete()) return MenPaiNetMsgMgr::Instance().MenPaiFinishTaskReq(Sect().GetDoingTaskId(), start);
-  // A lesser one would only lead back to the errand that is under way, and begin it anew.
-  const auto* ownTask = MenPaiCfgMgr::GetSelfMaxTaskCfg(office);
-  const bool doesOwnTask = ownTask != nullptr && Sect().GetDoingTaskId() == ownTask->TaskID;
-  if (doesOwnTask && m_task->MinOffice < office) return Tip(TextDefine::ID_TIPS_MENPAI_TASK_OWN_RUNNING);
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(TextDefine::ID_LABEL_MENPAI_TASK_BREAK_TASK), start);
 }
 

@@ -9,7 +9,6 @@
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"
-#include "GameLogic/social/menpai/MenPaiTalkSaveData.h"
 #include "GameProto/net/MenPaiEventType.h"
 #include "GameProto/texts/SocialTexts.h"
 #include "QorProtoBase/Format.h"
@@ -87,14 +86,10 @@ std::vector<std::string> MenPaiSys::GetEventString(const net::CSMenPaiEventEntry
 std::string MenPaiSys::GetEventString(uint32_t npcId, MenPaiNpcFuncType type) const {
   using enum MenPaiNpcFuncType;
   if (type != MENPAI_NPC_FUNC_TYPE_TALK && type != MENPAI_NPC_FUNC_TYPE_QINGAN) return {};
-  auto& said = ClientSaveData::Instance().GetSaveData<MenPaiTalkSaveData>();
-  const auto lines = MenPaiCfgMgr::GetNpcTalkCfgs(npcId, type);
-  const auto drawn =
-      QorUtil::RandomItem(said.Others(lines), 1, &ResDef::MenPaiTalkConfig::Weight, QorUtil::PutBack::No);
+  const auto drawn = QorUtil::RandomItem(MenPaiCfgMgr::GetNpcTalkCfgs(npcId, type), 1,
+                                         &ResDef::MenPaiTalkConfig::Weight, QorUtil::PutBack::No);
   const auto* npc = drawn.empty() ? nullptr : Table<ResDef::MenPaiNpcConfig>().Get(npcId);
-  if (npc == nullptr) return "";
-  said.Note(lines, drawn.front()->TalkID);
-  return Said(npc->Name, drawn.front()->Text);
+  return npc ? Said(npc->Name, drawn.front()->Text) : "";
 }
 
 }  // namespace TzGame

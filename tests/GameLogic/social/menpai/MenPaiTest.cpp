@@ -173,8 +173,6 @@ TEST_F(Disciple, AHigherOfficerIsOfferedTheTaskOfHisOwnOffice) {
   EXPECT_EQ(Sect().GetDoingTaskId(), 0u);
   Tap("MenPaiTaskUIItem[1]/m_btnStart", "Confirm");
   EXPECT_EQ(Sect().GetDoingTaskId(), 34104u);
-  Tap("MenPaiTaskUIItem[1]/m_btnStart");
-  EXPECT_EQ(TopWindow(), "MenPaiTaskUI") << "it would begin the running one anew";
 }
 
 TEST_F(Disciple, PrivilegesRaiseRewardsAndDonationsAndSpareTheCostOfLeaving) {

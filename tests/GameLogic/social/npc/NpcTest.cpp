@@ -4,13 +4,11 @@
 
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
-#include "GameLogic/social/menpai/MenPaiSys.h"
-#include "GameLogic/social/menpai/MenPaiTalkSaveData.h"
 #include "GameProto/net/CSNotifyMenPaiQiYu.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
+#include "standin/services/social/MenPai.h"
 
 namespace TzGame {
 namespace {
@@ -60,22 +58,6 @@ TEST_F(Guest, ATalkGoesOnAfterTheServerHasCountedItAndAGreetingIsForTheWholeSect
   EXPECT_EQ(TopWindow(), "MenPaiNpcTalkUI") << "a new login is no new day";
 }
 
-TEST_F(Guest, NobodyRepeatsHimselfEvenAfterTheGameWasClosed) {
-  constexpr auto kTalk = ResDef::MenPaiNpcFuncType::MENPAI_NPC_FUNC_TYPE_TALK;
-  const auto lines = MenPaiCfgMgr::GetNpcTalkCfgs(kYingXue, kTalk);
-  std::string last;
-  for (int talk = 0; talk < 30; ++talk) {
-    const std::string said = MenPaiSys::Instance().GetEventString(kYingXue, kTalk);
-    EXPECT_NE(said, last);
-    last = said;
-    MenPaiTalkSaveData stored;
-    stored.Init(ClientSaveData::GetDataKey<MenPaiTalkSaveData>());
-    const auto others = stored.Others(lines);
-    EXPECT_EQ(others.size(), lines.size() - 1);
-    EXPECT_TRUE(std::ranges::none_of(others, [&](const auto* line) { return said.ends_with(line->Text); }));
-  }
-}
-
 TEST_F(Guest, GiftsWinFavourUntilHeTakesNoMore) {
   Join();
   Tap("m_itemNpc3", "赠礼");
@@ -102,6 +84,16 @@ TEST_F(Guest, GiftsWinFavourUntilHeTakesNoMore) {
   EXPECT_THAT(TextsOf("MenPaiNpcTalkUI/MenPaiMainUIMsgItem").front(), HasSubstr("玉笛"));
   Tap("赠礼");
   EXPECT_THAT(TakeTips(), ElementsAre("今日已收了你许多礼，改日再送吧")) << "and no offer of one to come in with";
+}
+
+TEST_F(Guest, WhoCannotLikeTheRoleMoreStillThanksForAGift) {
+  Join();
+  Play("gm additem 34003 1");
+  Act([](StandIn::Player& player) { StandIn::MenPai::NpcOf(player, kYingXue).HaoGanDuLv = 5; });
+  Tap("m_itemNpc3", "赠礼", "青玉笛", "m_btnSend");
+  EXPECT_THAT(TakeTips(), ElementsAre("情谊已至极处，无须再以礼物相赠"));
+  EXPECT_EQ(TopWindow(), "GetRewardUI");
+  EXPECT_EQ(ActorHelper::GetItemNum(34003), 0u);
 }
 
 TEST_F(Guest, AStrangerBecomesAPartnerAndThenAFriendAgain) {

@@ -49,19 +49,18 @@ net::CSMenPaiNpcEntry& NpcOf(Player& player, uint32_t npcId) {
                    npcId);
 }
 
-uint32_t FavourToNextLevel(const net::CSMenPaiNpcEntry& npc) {
-  const auto* level = Table<MenPaiNpcHaoGanConfig>().Find(npc.HaoGanDuLv + 1);
-  return level != nullptr ? level->NeedHaoGanDu : 0;
-}
-
 void GainFavour(Player& player, uint32_t npcId, uint32_t points) {
   net::CSMenPaiNpcEntry& npc = NpcOf(player, npcId);
   npc.HaoGanDu += points;
-  for (uint32_t need = FavourToNextLevel(npc); need != 0 && npc.HaoGanDu >= need; need = FavourToNextLevel(npc)) {
-    npc.HaoGanDu -= need;
+  const auto need = [&] {
+    const auto* level = Table<MenPaiNpcHaoGanConfig>().Find(npc.HaoGanDuLv + 1);
+    return level != nullptr ? level->NeedHaoGanDu : 0;
+  };
+  while (need() != 0 && npc.HaoGanDu >= need()) {
+    npc.HaoGanDu -= need();
     ++npc.HaoGanDuLv;
   }
-  if (FavourToNextLevel(npc) == 0) npc.HaoGanDu = 0;
+  if (need() == 0) npc.HaoGanDu = 0;
 }
 
 std::vector<const MenPaiQiYuConfig*> EncountersInSect(const Player& player) {

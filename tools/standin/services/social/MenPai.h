@@ -39,8 +39,6 @@ void AppendNewest(List<Entry>& entries, const Entry& added) {
 net::CSMenPaiNpcEntry& NpcOf(Player& player, uint32_t npcId);
 // Points beyond a level count for the next.
 void GainFavour(Player& player, uint32_t npcId, uint32_t points);
-// 0 at the highest.
-uint32_t FavourToNextLevel(const net::CSMenPaiNpcEntry& npc);
 
 // Those that can happen in his sect: with its people, or with nobody.
 std::vector<const ResDef::MenPaiQiYuConfig*> EncountersInSect(const Player& player);

@@ -42,15 +42,12 @@ struct Reply {
   std::string text;
 };
 
-// One of his lines for the occasion, but not the last again, with what it brings.
+// One of his lines for the occasion, with what it brings.
 Reply HearFrom(Player& player, uint32_t npcId, MenPaiNpcFuncType occasion, net::MenPaiEventType event) {
   auto lines = Table<MenPaiTalkConfig>().Where(&MenPaiTalkConfig::MenPaiNpcID, npcId);
   std::erase_if(lines, [&](const auto* line) { return line->FuncType != static_cast<uint8_t>(occasion); });
-  int64_t& lastLine = player.Count(Period::Ever, Format("said by {0} on {1}", npcId, static_cast<int>(occasion)));
-  if (lines.size() > 1) std::erase_if(lines, [&](const auto* line) { return line->TalkID == lastLine; });
   const auto* drawn = player.Luck().ByWeight(lines, [](const auto* line) { return line->Weight; });
   const MenPaiTalkConfig& line = *Require(drawn, "对方今日无话可说");
-  lastLine = line.TalkID;
   MenPai::GainFavour(player, npcId, line.HaoGanDu);
   MenPai::Log(player, event, line.TalkID);
   return {player.GrantBooty(line.BootyID), line.Text};
@@ -74,9 +71,7 @@ net::CSMenPaiNpcQingAnRes Greet(Player& player, const net::CSMenPaiNpcQingAnReq&
 
 net::CSMenPaiSendNpcGiftRes GiveGift(Player& player, const net::CSMenPaiSendNpcGiftReq& request) {
   const auto& gift = Require(Table<MenPaiNpcGiftConfig>().Find(request.ItemID), "这不是能送出手的礼物");
-  net::CSMenPaiNpcEntry& npc = MenPai::NpcOf(player, request.MenPaiNpcID);
-  Require(MenPai::FavourToNextLevel(npc) > 0, "情谊已至极处，无须再以礼物相赠");
-  const uint32_t given = ++npc.TodaySendGiftCnt;
+  const uint32_t given = ++MenPai::NpcOf(player, request.MenPaiNpcID).TodaySendGiftCnt;
   Require(given <= Table<MenPaiNpcConfig>().Find(request.MenPaiNpcID)->DailySendGiftCnt, "对方今日不便再收礼");
   player.Pay(Price::Goods(gift.ItemID, 1));
   MenPai::GainFavour(player, request.MenPaiNpcID, gift.HaoGanDu);
