@@ -112,7 +112,7 @@ void AskToConfirm(const std::string& title, const std::string& question, const D
   param.m_content = question;
   param.m_showOnceTag = options.skipTag;
   param.m_defaultIsOn = false;
-  param.m_endsWithDay = options.endsWithDay;
+  param.m_pivotType = options.align;
   param.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, onConfirm);
   IConfirmUI::ShowTipTitleConfirmUI(param);
 }

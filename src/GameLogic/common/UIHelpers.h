@@ -6,6 +6,7 @@
 #pragma once
 
 #include "Engine/Ui/Handles.h"
+#include "GameBase/ui/RTIParam.h"
 #include "GameLogic/ui/UIWindowBase.h"
 #include "GameLogic/ui/effects/CommonEffectID.h"
 #include "GameProto/ResDef/CurrencyType.h"
@@ -39,8 +40,7 @@ bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::Currency
 struct QuestionOptions {
   // With a tag there is a box to be asked no more, which the player has to tick by himself.
   std::string skipTag = {};
-  // See ButtonTipTitleConfirmUIParam::m_endsWithDay.
-  bool endsWithDay = false;
+  TextPivotType align = TextPivotType::Left;
 };
 
 // A dialog with a cancel and a confirm button.

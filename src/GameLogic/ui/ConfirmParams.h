@@ -62,8 +62,6 @@ struct ButtonTipTitleConfirmUIParam {
   std::string m_showOnceTag;
   std::string m_showOnceText;
   bool m_defaultIsOn = true;
-  // For a question that names what is left of the day, or its price: the next day ends it unanswered.
-  bool m_endsWithDay = false;
 };
 
 // For IShopUI::ShowNotEnoughConfirmUI.

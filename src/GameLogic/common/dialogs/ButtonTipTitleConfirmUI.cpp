@@ -1,12 +1,8 @@
 #include "GameLogic/common/dialogs/ButtonTipTitleConfirmUI.h"
 
-#include "GameLogic/app/ServerDays.h"
-#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/dialogs/ButtonConfirmUIMgr.h"
 #include "GameLogic/events/IChatUI.h"
-#include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
@@ -69,7 +65,6 @@ class DialogButton : public DialogButton_tpl {
 void ButtonTipTitleConfirmUI::Init(const Param& param) {
   if (IsDestroyed()) return;
   m_param = param;
-  m_askTime = TimeUtil::GetServerSeconds();
   m_textTitle.text(TextOr(param.m_title, TextDefine::ID_LABEL_COMM_TIP));
   UpdateContent();
   UpdateSkip();
@@ -83,15 +78,7 @@ void ButtonTipTitleConfirmUI::OnCreate() {
     ObjectHandle(button).click([this, index = static_cast<int>(m_buttons.size())] { ClickButton(index); });
     m_buttons.push_back(CreateWidget<DialogButton>(button));
   }
-  OnNewDay(*this, [this] { EndWithDay(); });
   IChatUI::OnClosePlayerDetail();
-}
-
-// A connection that has come back is no new day yet.
-void ButtonTipTitleConfirmUI::EndWithDay() {
-  if (!m_param.m_endsWithDay || TimeUtil::ServerDaysFromNow(m_askTime) == 0) return;
-  Close();
-  Tip(TextDefine::ID_TIPS_NEW_DAY);
 }
 
 void ButtonTipTitleConfirmUI::OnDestroy() { IChatUI::OnShowPlayerDetail(); }

@@ -24,10 +24,8 @@ class ButtonTipTitleConfirmUI : public ButtonTipTitleConfirmUI_tpl {
   void UpdateSkip();
   void OnClickClose();
   void ClickButton(int index);
-  void EndWithDay();
 
   ButtonTipTitleConfirmUIParam m_param;
-  uint32_t m_askTime = 0;
   std::vector<DialogButton*> m_buttons;
 };
 

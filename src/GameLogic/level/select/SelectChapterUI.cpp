@@ -157,7 +157,7 @@ void SelectChapterUI::OnClickSelectBtn() {
     TeamNetMsgMgr::Instance().KickBattleTeamPlayerReq(TeamSys::Instance().GetTeammateRoleId(), select);
   };
   const auto ask = [this](TextId question, const Delegate<void()>& part) {
-    AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(question), part);
+    AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(question), part, {.align = TextPivotType::Center});
   };
 
   if (!TeamSys::Instance().IsInTeam()) return select();

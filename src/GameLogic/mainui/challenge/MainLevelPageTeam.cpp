@@ -51,7 +51,7 @@ void MainLevelPage::BindTeam() {
   m_btnUrge.click(UrgeCaptain);
   m_btnLeave.click([this] {
     AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(TextDefine::ID_TIPS_TEAM_LEAVE_TEAM),
-                 [] { TeamNetMsgMgr::Instance().LeaveBattleTeamReq(); });
+                 [] { TeamNetMsgMgr::Instance().LeaveBattleTeamReq(); }, {.align = TextPivotType::Center});
   });
   m_btnTeamInvite.click(ShowInvitations);
   m_btnXiaKeRoad.click([this] {

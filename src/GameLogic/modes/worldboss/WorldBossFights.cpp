@@ -56,7 +56,6 @@ void OfferMore() {
   dialog.m_content =
       Tr(ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP, cost.amount, UICommonCfg::GetCurrencyName(cost.currency), PurchasesLeft());
   dialog.m_pivotType = TextPivotType::Left;
-  dialog.m_endsWithDay = true;
   dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, [cost] { Buy(cost); });
   OfferAdvertInstead(dialog, kBossAdvert);
   IConfirmUI::ShowTipTitleConfirmUI(dialog);

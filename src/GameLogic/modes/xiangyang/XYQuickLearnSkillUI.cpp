@@ -35,7 +35,8 @@ void XYQuickLearnSkillUI::SendConfirm(uint32_t eventGid) const {
 
 void XYQuickLearnSkillUI::RestartOnClick() {
   AskToConfirm(*this, Tr(ID_LABEL_COMM_TIP), Tr(ID_LABEL_XY_RESTART_CONFIRM_CONTENT),
-               [gid = EventGid()] { LevelNetMsgMgr::Instance().RequestXyResetStage(gid); });
+               [gid = EventGid()] { LevelNetMsgMgr::Instance().RequestXyResetStage(gid); },
+               {.align = TextPivotType::Center});
 }
 
 }  // namespace TzGame

@@ -18,7 +18,6 @@ void OfferAdvertInstead(ButtonTipTitleConfirmUIParam& dialog, ResDef::AdType typ
   dialog.m_arrBtnName[kButton] = Tr(ID_LABEL_AD_FREE);
   dialog.m_arrExtraImg[kButton] = "hw_bk_bf";
   dialog.m_arrExtraText[kButton] = Tr(ID_LABEL_AD_LEFT_TIME_TODAY, advertsLeft);
-  dialog.m_endsWithDay = true;
   if (advertsLeft < 1) dialog.m_arrBtnIcon[kButton] = "ty_btn01_hb";
   dialog.SetClickAction(kButton, [=] {
     if (advertsLeft < 1) return Tip(ID_LABEL_AD_TOMO_COMEW);

@@ -90,7 +90,7 @@ void ShopUI::Restock() {
   const auto isRareOnSale = [](const net::CSOneShopItemData& offer) { return offer.IsRare == 1 && offer.IsBuy == 0; };
   if (std::ranges::none_of(stock->ShopItemList, isRareOnSale)) return restock();
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_ZHENBAOGE_REFLASH_TIP_TITLE),
-               Tr(TextDefine::ID_LABEL_ZHENBAOGE_REFLASH_TIP_CONTENT), restock);
+               Tr(TextDefine::ID_LABEL_ZHENBAOGE_REFLASH_TIP_CONTENT), restock, {.align = TextPivotType::Center});
 }
 
 }  // namespace TzGame

@@ -1,15 +1,14 @@
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/events/ICommUI.h"
-#include "GameLogic/events/IConfirmUI.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/events/IMenPaiUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"
-#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/MenPaiMessages.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -52,15 +51,11 @@ void MenPaiNetMsgMgr::MenPaiStartTaskReq(uint32_t taskId) {
     Ask(net::CSMenPaiStartTaskReq{taskId});
     return;
   }
-  ButtonTipTitleConfirmUIParam dialog;
-  dialog.m_title = Tr(TextDefine::ID_LABEL_COMM_TIP);
-  dialog.m_content = Tr(TextDefine::ID_LABEL_MENPAI_TASK_HIGHT_OFFICE_TASK);
-  dialog.m_pivotType = TextPivotType::Left;
-  dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, [taskId, office] {
-    const auto* ownTask = MenPaiCfgMgr::GetSelfMaxTaskCfg(office);
-    Ask(net::CSMenPaiStartTaskReq{ownTask ? ownTask->TaskID : taskId});
-  });
-  IConfirmUI::ShowTipTitleConfirmUI(dialog);
+  AskToConfirm(Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(TextDefine::ID_LABEL_MENPAI_TASK_HIGHT_OFFICE_TASK),
+               [taskId, office] {
+                 const auto* ownTask = MenPaiCfgMgr::GetSelfMaxTaskCfg(office);
+                 Ask(net::CSMenPaiStartTaskReq{ownTask ? ownTask->TaskID : taskId});
+               });
 }
 
 void MenPaiNetMsgMgr::MenPaiFinishTaskReq(uint32_t taskId, const Delegate<void()>& onFinished) {

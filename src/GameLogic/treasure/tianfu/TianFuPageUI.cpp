@@ -102,7 +102,7 @@ void TianFuPageUI::AskToLevelUpAll() {
                Tr(TextDefine::ID_LABEL_TIANFU_ALL_UPLV_NEED) +
                    PriceLine(CurrencyType::CURRENCY_QIYUANZHENQI, plan.qiYuanPrice) +
                    PriceLine(CurrencyType::CURRENCY_QIHUNZHENQI, plan.qiHunPrice),
-               [plan] { SendPlan(plan); });
+               [plan] { SendPlan(plan); }, {.align = TextPivotType::Center});
 }
 
 void TianFuPageUI::ChooseWhatToRefine() {

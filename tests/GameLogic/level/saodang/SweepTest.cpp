@@ -12,7 +12,6 @@
 namespace TzGame {
 namespace {
 
-using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -101,17 +100,6 @@ TEST_F(Sweeps, AnAdvertPaysForThreeADay) {
   TakeTips();
   Tap("m_btnSaoDang", "Cancel");
   EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_LABEL_AD_TOMO_COMEW)));
-
-  Tap("m_btnSaoDang");
-  Play("line cut; wait 3");
-  TakeProblems();  // that the line was cut
-  EXPECT_TRUE(IsShown("Confirm")) << "the day goes on";
-  Skip(12 * 3600);
-  Wait(1);
-  EXPECT_FALSE(IsShown("Confirm")) << "the question counted yesterday's adverts";
-  EXPECT_THAT(TakeTips(), Contains(Tr(TextDefine::ID_TIPS_NEW_DAY)));
-  Tap("m_btnSaoDang", "Cancel");
-  Await("GetRewardUI");
 }
 
 }  // namespace
