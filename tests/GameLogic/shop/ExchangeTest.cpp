@@ -33,14 +33,14 @@ TEST_F(Exchange, GoodsCostTheShopsOwnCurrencyAndRunOutUntilTheNextWeek) {
   EXPECT_EQ(TextOf("m_textGongXian"), "1650");
   EXPECT_EQ(TextOf("MenPaiExchangeUIItem[0]/m_textName"), "聚灵阵盘");
 
-  for (const char* left : {"还可换 1 次", "已换完，下周补货"}) {
+  for (const char* left : {"还可换 1 次", "还可换 0 次"}) {
     Tap(iron + "/m_btnExchange");
     CloseRewards();
     EXPECT_EQ(TextOf(iron + "/m_textLeftTimes"), left);
   }
   EXPECT_EQ(TextOf("m_textGongXian"), "650");
   Tap(iron + "/m_btnExchange");
-  EXPECT_THAT(TakeTips(), ElementsAre("已换完，下周补货"));
+  EXPECT_THAT(TakeTips(), ElementsAre("此物已换完"));
   Gm("nextday 7");
   Wait(7);
   EXPECT_EQ(TextOf(iron + "/m_textLeftTimes"), "还可换 2 次") << "the window has stayed open";

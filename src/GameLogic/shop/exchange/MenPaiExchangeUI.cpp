@@ -20,27 +20,11 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/shop/store/GoodsAward.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameProto/ResDef/ExchangeShopItemConfig.h"
-#include "GameProto/Table.h"
 #include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 
 using net::ExchangeShopType;
-
-namespace {
-
-// Says when there are more of the goods that are used up.
-TextId ReturnOf(const net::CSExchangeShopItemData& good) {
-  const auto* row = Table<ResDef::ExchangeShopItemConfig>().Find(good.ExchangeShopItemNO);
-  switch (row != nullptr ? row->BuyLimitType : 0) {
-    case 1: return TextDefine::ID_LABEL_MENPAI_EXCHANGE_BACK_TOMORROW;
-    case 2: return TextDefine::ID_LABEL_MENPAI_EXCHANGE_BACK_NEXT_WEEK;
-    default: return TextDefine::ID_TIPS_MENPAI_EXCHANGE_NO_CNT;
-  }
-}
-
-}  // namespace
 
 void MenPaiExchangeUIItem::UpdateUI(const net::CSExchangeShopItemData& good) {
   const ItemConfigData* item = ItemConfigDataMgr::Instance().GetItemConfig(good.ItemID);
@@ -59,13 +43,13 @@ void MenPaiExchangeUIItem::UpdateUI(const net::CSExchangeShopItemData& good) {
   const uint32_t left = good.BuyLimitCnt - std::min(good.BuyCnt, good.BuyLimitCnt);
   m_imgbkg.sprite(left > 0 ? "card" : "well");
   m_btnExchange.grey(left == 0);
-  m_textLeftTimes.text(left > 0 ? Tr(TextDefine::ID_LABEL_MENPAI_EXCHANGE_CNT_LEFT, left) : Tr(ReturnOf(good)));
+  m_textLeftTimes.text(Tr(TextDefine::ID_LABEL_MENPAI_EXCHANGE_CNT_LEFT, left));
   m_btnExchange.click([this, good] { Exchange(good); });
   click([good] { EquipItem::SimpleClickFunc(good.ItemID, {}, /*level=*/0, good.ItemCnt); });
 }
 
 void MenPaiExchangeUIItem::Exchange(const net::CSExchangeShopItemData& good) const {
-  if (good.BuyCnt >= good.BuyLimitCnt) return Tip(ReturnOf(good));
+  if (good.BuyCnt >= good.BuyLimitCnt) return Tip(TextDefine::ID_TIPS_MENPAI_EXCHANGE_NO_CNT);
   if (!ActorHelper::CheckCurrencyEnough(good.CurrencyType, good.CurrencyCount, ShowTip::Yes)) return;
   const std::optional<ExchangeShopType> shop = ExchangeShops::ShopTaking(good.CurrencyType);
   if (shop) ShopNetMsgMgr::Instance().ExchangeShopBuyReq(good.ExchangeShopItemNO, static_cast<uint8_t>(*shop));
@@ -100,7 +84,7 @@ void MenPaiExchangeUI::FillHeader() {
   if (!currency) return;
   m_imgGongXian.sprite(UICommonCfg::GetCurrencyIconName(*currency));
   m_textName.text(UICommonCfg::GetCurrencyName(*currency));
-  m_textGongXian.text(ShortCount(CurrentRole() ? CurrentRole()->GetMoney(*currency) : 0));
+  m_textGongXian.number(CurrentRole() ? CurrentRole()->GetMoney(*currency) : 0);
 }
 
 // Any shop's stock may come while this one is shown.

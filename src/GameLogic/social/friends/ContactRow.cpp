@@ -44,7 +44,7 @@ void ContactRow::FillPlayer(const ContactsData& contact) {
   m_imgSex.sprite(UICommonCfg::GetSexIcon(contact.BodyType));
   m_textName.text(UITextFormatHelper::SetPlayerNameFormat(contact.roleName, contact.worldID));
   PaintPassHolderName(m_textName, contact.HaveXiaKeLing, kNameColor);
-  m_textFight.text(Tr(TextDefine::ID_LABEL_FRIEND_FIGHT, ShortCount(contact.fightVal)));
+  m_textFight.text(Tr(TextDefine::ID_LABEL_FRIEND_FIGHT, contact.fightVal));
   m_imgOnline.sprite(contact.isOnline ? "ty_icon_online" : "ty_icon_offline");
   m_textOnline.text(contact.isOnline ? Tr(TextDefine::ID_LABEL_COMM_ONLINE) : OfflineText(contact.LastLoginOutTime));
   m_textOnline.color(Color::FromRgb(contact.isOnline ? 0x2f6d06 : 0x5a5b54));

@@ -37,8 +37,7 @@ void MenPaiDonateUI::OnCreate() {
   live([this] { FillDonations(); }, IMenPaiLogic::OnMenPaiDonateDataChange);
   live(
       [this] {
-        m_textTips.text(
-            Tr(TextDefine::ID_LABEL_MENPAI_DONATE_TIPS, ShortCount(MenPaiDataMgr::Instance().GetCurMenPaiGongXian())));
+        m_textTips.text(Tr(TextDefine::ID_LABEL_MENPAI_DONATE_TIPS, MenPaiDataMgr::Instance().GetCurMenPaiGongXian()));
       },
       IMenPaiLogic::OnMenPaiGongXianChange);
 }

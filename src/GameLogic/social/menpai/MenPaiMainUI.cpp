@@ -32,7 +32,7 @@ void MenPaiMainUI::OnCreate() {
   BindButtons();
   live([this] { FillSect(); }, IMenPaiLogic::OnMenPaiBaseDataChange);
   live([this] { FillNpcs(); }, IMenPaiLogic::OnMenPaiBaseDataChange);
-  live([this] { m_textGongxian.text(ShortCount(MenPaiDataMgr::Instance().GetCurMenPaiGongXian())); },
+  live([this] { m_textGongxian.number(MenPaiDataMgr::Instance().GetCurMenPaiGongXian()); },
        IMenPaiLogic::OnMenPaiGongXianChange);
   live([this] { m_itemLog->Fill(MenPaiDataMgr::Instance().GetEventString(/*ofPartners=*/false)); },
        IMenPaiLogic::OnMenPaiBaseDataChange, IMenPaiLogic::OnMenPaiEventDataChange);

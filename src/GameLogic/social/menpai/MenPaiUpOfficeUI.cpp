@@ -59,7 +59,7 @@ void MenPaiUpOfficeUIItem::UpdataUI(const ResDef::MenPaiOfficeConfig* office) {
 void MenPaiUpOfficeUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   live([this] { FillOffices(); }, IMenPaiLogic::OnMenPaiBaseDataChange);
-  live([this] { m_textGongXian.text(ShortCount(MenPaiDataMgr::Instance().GetCurMenPaiGongXian())); },
+  live([this] { m_textGongXian.number(MenPaiDataMgr::Instance().GetCurMenPaiGongXian()); },
        IMenPaiLogic::OnMenPaiGongXianChange);
 }
 
