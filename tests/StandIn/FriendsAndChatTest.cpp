@@ -76,15 +76,11 @@ TEST_F(TwoRoles, AFriendWhoseLineIsLostIsNotShownOnline) {
   EXPECT_NE(ben.RoleBaseData.LastLogoutTime, 0u);
 }
 
-TEST_F(TwoRoles, AreFoundAsAPhonesKeyboardWritesTheirNamesAndByTheirNumbers) {
+TEST_F(TwoRoles, AreFoundAsAPhonesKeyboardWritesTheirNames) {
   for (const char* name : {"ben", "Ben ", " BE"}) {
     EXPECT_EQ(m_ann.Refusal(net::CSFriendSearchReq{.Name = name}), "") << name;
   }
   EXPECT_EQ(m_ann.Refusal(net::CSFriendSearchReq{.Name = " "}), "江湖中没有这号人物");
-  const auto& found =
-      m_ann.Ask<net::CSFriendSearchRes>(net::CSFriendSearchReq{.Name = std::to_string(m_ben.Player().Base().RoleNO)});
-  ASSERT_EQ(found.SearchList.size(), 1u) << "by the number on his card";
-  EXPECT_EQ(found.SearchList[0].RoleBaseData.RoleID, m_benId);
 }
 
 TEST_F(TwoRoles, NobodyGetsMoreFriendsThanHisLimit) {

@@ -67,6 +67,8 @@ void RankRow::FillPlace(const RankEntry& entry) {
 void PodiumPlace::Fill(const RankEntry& entry) {
   m_goVacant.show(!entry.player);
   m_textVacant.show(!entry.player);
+  m_textNote.show(!entry.note.empty());
+  m_textNote.text(entry.note);
   // What has two words, as a chapter and its stage, stands in two lines.
   const size_t blank = BreakOf(entry.value);
   const bool hasHead = blank != std::string::npos;

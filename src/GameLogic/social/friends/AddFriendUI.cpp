@@ -2,8 +2,6 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
-#include "GameLogic/common/names/PassHolderName.h"
-#include "GameLogic/common/names/UITextFormatHelper.h"
 #include "GameLogic/events/IFriendUI.h"
 #include "GameLogic/social/friends/FriendCfgMgr.h"
 #include "GameLogic/social/friends/FriendItem.h"
@@ -21,10 +19,8 @@ constexpr size_t kMostSearchBytes = 63;  // that the request holds
 }  // namespace
 
 void PlayerCard::Fill(const ContactsData& player) {
-  m_itemHead->SetValue(player.head, player.BodyType, player.level);
+  FillPlayer(player);
   m_itemHead->BinkAction([player] { ShowDetailOf(player); });
-  m_textName.text(UITextFormatHelper::SetPlayerNameFormat(player.roleName, player.worldID));
-  m_textFight.text(Tr(TextDefine::ID_LABEL_FRIEND_FIGHT, ShortCount(player.fightVal)));
   m_btnAdd.click([id = player.roleId, world = player.worldID] { FriendNetMsgMgr::Instance().FriendAddReq(id, world); });
 }
 

@@ -1,9 +1,8 @@
 // Finding new friends: by name, or among those whom the server recommends.
 #pragma once
 
-#include "GameLogic/social/friends/ContactsData.h"
+#include "GameLogic/social/friends/ContactRow.h"
 #include "GameLogic/ui/RecycledCells.h"
-#include "UI/common/FeaturePieces.ui.h"
 #include "UI/social/FriendUI.ui.h"
 
 namespace TzGame {

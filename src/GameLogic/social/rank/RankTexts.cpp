@@ -73,7 +73,7 @@ std::string ValueText(Kind kind, Score score) {
       return ChapterText(ID_LABEL_RANK_EASY_AND_LEVEL, ResDef::LevelDifficultType::DifficultNormal, score);
     case RANKID_PLAYER_GUANKA_HARD:
       return ChapterText(ID_LABEL_RANK_HARD_AND_LEVEL, ResDef::LevelDifficultType::DifficultElite, score);
-    case RANKID_PLAYER_XY: return score.first == 0 ? Tr(ID_LABEL_XY_NO_RANK) : Tr(ID_LABEL_RANK_NUM_LEVEL, score.first);
+    case RANKID_PLAYER_XY: return Tr(ID_LABEL_RANK_NUM_LEVEL, score.first);
     case RANKID_WORLD_BOSS: return Millions(DamageOf(score.first, score.second));
     case RANKID_PLAYER_SPIRIT:
     case RANKID_PLAYER_GUARD_BLITZ:

@@ -83,7 +83,7 @@ TEST_F(RankWindow, ValuesAreWordedByTheirKind) {
   const Case cases[] = {
       {RANKID_PLAYER_GUANKA_EASY, {2, 5}, "伏魔古刹 第5关"},
       {RANKID_PLAYER_GUANKA_HARD, {99, 5}, "暂无"},
-      {RANKID_PLAYER_XY, {}, "暂无"},
+      {RANKID_PLAYER_XY, {}, "第0关"},
       {RANKID_WORLD_BOSS, {3, 50'000'000}, TextConfigMgr::Instance().GetMillionFormatStr(6'050'000'000)},
       {RANKID_PLAYER_SUMMON, {12'345'678}, "12345678"},
       {RANKID_PLAYER_JINGJIE, {9999}, ""},

@@ -252,9 +252,7 @@ CSFriendSearchRes Search(Player& player, const CSFriendSearchReq& request) {
   const std::string name = ToLower(Trim(request.Name));
   CSFriendSearchRes answer;
   for (Role* role : AllRoles(player.GetServer())) {
-    // Not everybody can write his friend's name, but all can read the number on his card.
-    const bool isHisNumber = std::to_string(role->Base().RoleNO) == name;
-    const bool isMeant = isHisNumber || (!name.empty() && Contains(ToLower(role->Base().RoleName), name));
+    const bool isMeant = !name.empty() && Contains(ToLower(role->Base().RoleName), name);
     if (!isMeant || role == &player.GetRole() || answer.SearchList.size() == kMostFound) continue;
     answer.SearchList.push_back(ContactOf(player, Player(player.GetServer(), *role)));
   }
