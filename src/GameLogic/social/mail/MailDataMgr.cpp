@@ -59,9 +59,7 @@ void MailDataMgr::QueryMailDetail(uint64_t mailId) {
     IMailUI::RefreshMailData(answer.MailData);
     IMailUI::UpdateMail();
   };
-  Ask(net::CSMailQueryDetailReq{mailId}, onRead,
-      {.onRefused = [this](const net::ProtoResult&) { CompareList(); },
-       .lostTip = TextDefine::ID_MAIL_QUERY_MAIL_DETAIL_ERROR});
+  Ask(net::CSMailQueryDetailReq{mailId}, onRead, {.lostTip = TextDefine::ID_MAIL_QUERY_MAIL_DETAIL_ERROR});
 }
 
 void MailDataMgr::FetchMailAttach(uint64_t mailId) {
@@ -70,12 +68,7 @@ void MailDataMgr::FetchMailAttach(uint64_t mailId) {
     IMailUI::GetReward(answer.MailData.MailID);
     ICommUI::ShowGetRewardUI(answer.MailData.AttachData, /*bShowExp=*/false);
   };
-  const auto onRefused = [this, mailId](const net::ProtoResult&) {
-    m_state.details.erase(mailId);
-    CompareList();
-  };
-  Ask(net::CSMailGetAttachReq{mailId}, onFetched,
-      {.onRefused = onRefused, .lostTip = TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR});
+  Ask(net::CSMailGetAttachReq{mailId}, onFetched, {.lostTip = TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR});
 }
 
 void MailDataMgr::FetchAllMailAttach() {
@@ -103,7 +96,6 @@ void MailDataMgr::OnFetchAllMailAttach(const net::CSMailGetAllAttachRes& answer)
     }
   }
   for (const std::string& reason : refusals) Tip(TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR, reason);
-  if (!refusals.empty()) CompareList();
   IMailUI::GetAllReward();
   IMailUI::UpdateMail();
   ICommUI::ShowGetRewardUI(shown, /*bShowExp=*/false);

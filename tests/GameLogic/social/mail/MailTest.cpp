@@ -103,19 +103,6 @@ TEST_F(Mailbox, TalentsThatFoundNoRoomShowTheirOwnPictures) {
   EXPECT_EQ(SpriteOf("EquipItem/m_imgIcon"), "it_qihun_moon");
 }
 
-TEST_F(Mailbox, AnAttachmentThatCameWithoutItsAnswerIsOfferedNoLonger) {
-  Tap("m_btnMail", "MailItem");
-  LoseNextAnswer(net::CSMailGetAttachRes::kCmd);
-  Tap("m_btnReceive");
-  Wait(15);
-  TakeProblems();  // the time-out
-  Tap("m_btnReceive");
-  EXPECT_EQ(TopWindow(), "MailUI");
-  EXPECT_FALSE(IsShown("m_btnReceiveAll"));
-  Tap("MailItem");
-  EXPECT_FALSE(IsShown("m_btnReceive"));
-}
-
 TEST_F(Mailbox, AnAttachmentWhoseAnswerWentDownWithTheLineIsOfferedNoLonger) {
   Tap("m_btnMail", "MailItem");
   LoseNextAnswer(net::CSMailGetAttachRes::kCmd);
