@@ -33,11 +33,6 @@ bool IsOfConfidants(const ResDef::MenPaiNpcHaoGanConfig& level) {
   return level.InPage == static_cast<uint8_t>(hyzjType);
 }
 
-std::vector<net::CSMenPaiNpcEntry> PeopleOf(XiaLvNpcTabType tab) {
-  if (!CurrentRole()) return {};
-  return MenPaiDataMgr::Instance().GetNpcDataBySex(CurrentRole()->BodyType(), tab);
-}
-
 // The lowest favour of the last page; empty without any.
 std::string ConfidantName() {
   const ResDef::MenPaiNpcHaoGanConfig* lowest = nullptr;
@@ -72,7 +67,7 @@ void XiaLvItem::Init(const net::CSMenPaiNpcEntry& entry, const std::string& open
 }
 
 void XiaLvPage::OnCreate() {
-  live([this] { UpdateTab(PeopleOf(m_tab).empty() ? all : m_tab); }, IMenPaiLogic::OnMenPaiNpcDataChange);
+  live([this] { UpdateTab(all); }, IMenPaiLogic::OnMenPaiNpcDataChange);
   live([this] { FillLog(); }, IMenPaiLogic::OnMenPaiEventDataChange);
 }
 
@@ -88,9 +83,9 @@ void XiaLvPage::FillLog() {
 }
 
 void XiaLvPage::UpdateTab(XiaLvNpcTabType tab) {
-  const auto people = PeopleOf(tab);
+  if (!CurrentRole()) return;
+  const auto people = MenPaiDataMgr::Instance().GetNpcDataBySex(CurrentRole()->BodyType(), tab);
   if (people.empty()) return Tip(TextDefine::ID_LABEL_XIALV_HAOGANDU_EMPTY);
-  m_tab = tab;
   m_tabs.fill(*this, m_hlayTabs, kTabs, [this, tab](SheetTab& cell, const NpcTab& shown) {
     cell.UpdateTabName(Tr(shown.name), CaptionWidth::AsAuthored);
     cell.SetState(shown.type == tab);

@@ -21,7 +21,6 @@ class XiaLvPage : public XiaLvPage_tpl {
   void FillLog();
   void UpdateTab(XiaLvNpcTabType tab);
 
-  XiaLvNpcTabType m_tab = XiaLvNpcTabType::all;
   Cells<SheetTab> m_tabs;
   RecycledCells<XiaLvItem> m_people;
 };
