@@ -3,14 +3,14 @@
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 
 namespace TzGame {
 namespace {
 
 // On a mount, with wings and a great weapon, he still stays within the pedestal's picture.
 constexpr float kScaleWithMount = 0.78f;
-// Seen from the front, a mount is little more than its head, and a flying sword its tip.
-constexpr float kRiderDegrees = 35;
 
 ActorDisplaySource LookOf(const net::CSRoleBaseShowData& player) {
   const auto treasure = [&](size_t place) {
@@ -30,6 +30,8 @@ ActorDisplaySource LookOf(const net::CSRoleBaseShowData& player) {
 
 void TopPlayer::OnCreate() { m_itemStand.m_itemModel->HideUnderDialogs(); }
 
+void TopPlayer::TurnAside() { m_itemStand.m_itemModel->SetTurn(Param(ResDef::FuncIdDef::HorseMainUIModelRatationY)); }
+
 void TopPlayer::Fill(const net::CSRoleBaseShowData* player, const std::string& name, const std::string& note) {
   m_goVacant.show(player == nullptr);
   m_itemStand.m_itemModel->Show(player != nullptr);
@@ -39,8 +41,6 @@ void TopPlayer::Fill(const net::CSRoleBaseShowData* player, const std::string& n
   m_textNote.text(note);
   if (player == nullptr) return;
   m_imgSex.sprite(UICommonCfg::GetSexIcon(static_cast<ResDef::RoleBodyType>(player->BodyType)));
-  const bool isRider = player->HorseID != 0;
-  if (std::exchange(m_isRider, isRider) != isRider) m_itemStand.m_itemModel->SetTurn(isRider ? kRiderDegrees : 0);
   m_itemStand.m_itemModel->Actor().UpdatePlayerModel(LookOf(*player));
   m_itemStand.m_itemModel->Actor().ChangeScale(kScaleWithMount * UIActorWidget::kDefaultScale);
 }

@@ -13,10 +13,11 @@ class TopPlayer : public TopPlayer_tpl {
   // Null while nobody leads; `name` then says so.
   void Fill(const net::CSRoleBaseShowData* player, const std::string& name, const std::string& note = "");
 
+  // Otherwise he appears facing the player.
+  void TurnAside();
+
  private:
   void OnCreate() override;
-
-  bool m_isRider = false;
 };
 
 }  // namespace TzGame

@@ -39,6 +39,7 @@ void ShouWeiShanJiUI::OnCreate() {
   m_difficult = Blitz().Difficult();
   const float scale = Param(ResDef::FuncIdDef::GuardBlitzShowModelScale);
   m_itemTopPlayer->m_itemStand.object()->GetTransform().SetLocalScale({scale, scale, scale});
+  m_itemTopPlayer->TurnAside();
   ShowTimeLeft(*this, m_itemTime, kBlitz, {.running = TextDefine::ID_LABEL_XIANYUHUIKUI_LASTTIME_TIP});
   OpenWaysOn();
   m_btnDiffUp.click([this] { ChooseHarder(); });

@@ -47,6 +47,7 @@ std::string BestStageText(int stage) { return stage == 0 ? Tr(ID_LABEL_XY_NO_RAN
 void XiangYangMainUI::OnCreate() {
   ShowHelp(ID_LABEL_XY_RULE_CONTENT);
   m_itemTopPlayer.rect()->SetLocalScale(Vector3::One() * Param(FuncIdDef::XiangYangUIModelScale));
+  m_itemTopPlayer->TurnAside();
   m_btnMulti.click([] { Tip(ID_LABEL_XIANGYANG_MULTI_NOT_OPEN); });
   m_btnRank.click([] { IPlayerRankUI::ShowPlayerRankUI(kXiangYangRank, true); });
   m_btnAward.click([] { UISys::Mgr().ShowWindow<XiangYangAwardUI>(); });
@@ -106,8 +107,7 @@ void XiangYangMainUI::OnClickBuyFightCntBtn() {
   AskToConfirm(*this, Tr(ID_LABEL_COMM_TIP), Tr(ID_LABEL_XY_BUY_BATTLE_COUNT_TIP, amount, name, limit - bought),
                [pay = hasToken ? net::XiangYangPay::Token : net::XiangYangPay::Money] {
                  LevelNetMsgMgr::Instance().SendBuyXYBattleCountReq(pay);
-               },
-               {.endsWithDay = true});
+               });
 }
 
 void XiangYangAwardUI::OnCreate() {
