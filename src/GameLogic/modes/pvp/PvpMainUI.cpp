@@ -67,9 +67,7 @@ void PvpMainUI::OnCreate() {
   live([this] { Fill(); }, IPvpUI::PvpAwardDataChange, IPvpUI::RefreshPvpStatueLike);
   live([this] { FillMatching(); }, IPvpLogic::OnPvpMatchStateChange);
   Scope().Every(1, [this] { FillMatching(); });
-  const auto askForLikes = [] { PvpNetMsgMgr::Instance().AskForStatueLikes(); };
-  OnNewDay(*this, askForLikes);  // he may praise once a day
-  askForLikes();
+  PvpNetMsgMgr::Instance().AskForStatueLikes();
   PlayerRankNetMgr::Instance().PlayerRankReq(net::CSRankIDCommonList::RANKID_PVP_SCORE, /*topCount=*/1,
                                              Bind<&PvpMainUI::ShowOwnRank>(this));
   MatchIfAsked();

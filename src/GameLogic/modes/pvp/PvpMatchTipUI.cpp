@@ -2,10 +2,8 @@
 
 #include "Engine/Ui/UiRect.h"
 #include "GameLogic/app/TimeUtil.h"
-#include "GameLogic/modes/pvp/PvpMainUI.h"
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
-#include "GameLogic/ui/UISys.h"
 
 namespace TzGame {
 namespace {
@@ -38,8 +36,6 @@ void PvpMatchTipUI::Place(bool isOut, float seconds) {
 }
 
 void PvpMatchTipUI::ShowTime() {
-  // The hall has a countdown and a way out of its own.
-  m_tfMatchingNode.show(UISys::Mgr().GetWindow<PvpMainUI>() == nullptr);
   const int seconds = PvpSys::Instance().GetPvpMatchAddTime();
   if (!m_isShow || seconds == 0) return;
   m_textPvpMatchTime.text(TimeUtil::GetFormatTime(seconds, FormatTimeType::MinSecType, " : "));

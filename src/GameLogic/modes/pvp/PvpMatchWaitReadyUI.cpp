@@ -16,7 +16,6 @@ namespace TzGame {
 
 void PvpMatchWaitReadyUIHeadItem::SetValue(const PvpMatchPlayerData& player) {
   m_itemPlayerHead->SetValue(player.BaseShowData(), HeadLevel::Hide);
-  m_textName.text(player.BaseShowData().RoleName);
   m_imgReady.show(player.IsReady());
 }
 

@@ -72,7 +72,7 @@ void PvpNetMsgMgr::PvpBattleFinReq() {
   net::CSPvpBattleFinReq request;
   if (BattleCoreSys::Instance().FillCSPvpBattleResult(request.BattleResult)) {
     // The answer is heard above, with its refusal.
-    AskToLeave(request, {}, {.tip = ShowTip::No});
+    AskToLeave(request, {}, {.waitUI = WaitUI::None, .tip = ShowTip::No});
   } else {
     DLogger::Warning("FillCSPvpBattleResult failed.");
     BattleSys::Instance().BackToHome();

@@ -42,17 +42,6 @@ class NewPvpPlayer : public PlayedGame {
   }
 };
 
-TEST_F(PlayedVeteran, TheChampionIsPraisedOnceADayAlsoInAHallThatStaysOpen) {
-  Tap("m_btnJiangHu", "m_itemWLMZ", "m_btnDianZan");
-  EXPECT_TRUE(IsShown("GetRewardUI"));
-  Play("375,1250; m_btnDianZan");
-  EXPECT_FALSE(IsShown("GetRewardUI"));
-  Skip(12 * 3600);
-  Wait(5);
-  Tap("m_btnDianZan");
-  EXPECT_TRUE(IsShown("GetRewardUI"));
-}
-
 TEST_F(NewPvpPlayer, FindsOpponentsAndIsPaidForHisBattles) {
   EnterHall();
   Tap("m_btnMatch");
