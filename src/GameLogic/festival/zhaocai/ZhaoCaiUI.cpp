@@ -100,12 +100,7 @@ void ZhaoCaiChanceUI::OnCreate() {
   m_ddTier.show(!names.empty());
   m_ddTier.options(names);
   m_ddTier.changed([this](int index) { ShowTier(index); });
-  // The one that the button pays for.
-  const net::CSNotifyZhaoCaiActData* data = ZhaoCai().CurActData();
-  const int next = data != nullptr ? data->DangWeiFinished : 0;
-  const int shown = std::clamp(next, 0, std::max(0, static_cast<int>(names.size()) - 1));
-  m_ddTier.value(shown);
-  ShowTier(shown);
+  ShowTier(0);
 }
 
 void ZhaoCaiChanceUI::ShowTier(int index) {

@@ -25,10 +25,9 @@ const FiveElementCellarDataMgr& Cellar() { return FiveElementCellarDataMgr::Inst
 
 bool CanFightBoss() { return Cellar().IsStartExplore() && !Cellar().IsBossDefeated(); }
 
-// What the card held is his: its booty, the boss's spoils, the final award.
+// What the card held is his: its booty, or the final award.
 bool IsTaken(EventType type) {
   if (!Cellar().IsStartExplore()) return false;
-  if (type == EventType::WX_DUNGEON_EVENT_TYPE_BOSS) return Cellar().IsBossDefeated();
   if (type == EventType::WX_DUNGEON_EVENT_TYPE_FINALAWARD) return Cellar().GetIsRecFinalReward();
   return type == EventType::WX_DUNGEON_EVENT_TYPE_BOOTY;
 }
@@ -78,7 +77,6 @@ void FiveElemCellarCardItem::FillFace(const net::CSWuXingDungeonEventData& event
   if (!shown.Icon.empty()) m_imgCard.sprite(shown.Icon);
   m_textName.text(shown.ItemName);
   m_goBossName.show(m_itemType == WX_DUNGEON_EVENT_TYPE_BOSS);
-  m_goAwardName.show(m_itemType == WX_DUNGEON_EVENT_TYPE_FINALAWARD);
   m_goBuffName.show(isBuff);
   m_textDesc.show(isBuff);
   m_textDesc.text(event.Desc);

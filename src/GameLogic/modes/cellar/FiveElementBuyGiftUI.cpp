@@ -39,7 +39,7 @@ void FiveElementBuyGiftUI::Fill() {
     const net::CSGoodsInfoEntry* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GoodsID);
     if (goods) gifts.push_back(CellarGiftOf(offer, *goods));
   }
-  m_itemList->Fill(gifts);
+  m_itemList->Fill(gifts, RowOrder::AsGiven);
 }
 
 }  // namespace TzGame

@@ -7,7 +7,6 @@
 namespace TzGame {
 
 void FiveElementCellarBossResultUI::Fill(const net::CSFinChapterRes& result) {
-  ShowVerdict(result);
   m_textCurrent.text(Tr(TextDefine::ID_LABEL_FIVE_ELEM_CELLAR_TITLE, FiveElementCellarDataMgr::Instance().CurLayer()));
   ShowRewards(result.BootyAwardList);
 }

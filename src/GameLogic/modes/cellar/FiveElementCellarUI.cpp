@@ -108,7 +108,7 @@ void FiveElementCellarUI::Fill() {
 void FiveElementCellarUI::FillBoss() {
   const net::CSNotifyWXDungeonFloorShowData& preview = CellarData().FiveElemShowData();
   m_textBossName.text(preview.BossDesc);
-  m_itemAwards->Fill(preview.BossBootyList);
+  m_itemAwards->Fill(preview.BossBootyList, AwardCounts::Hide);
   const auto* boss = preview.BossID != 0 ? Table<ResDef::MonsterCfg>().Get(preview.BossID) : nullptr;
   if (boss) m_itemStand.m_itemModel->ShowModel(boss->ModelID);
 }
@@ -124,10 +124,7 @@ void FiveElementCellarUI::FillCards() {
                       [this](FiveElemCellarCardItem& card, const net::CSWuXingDungeonEventData& event, int index) {
                         card.Refresh(event);
                         card.click([this, &card, index] {
-                          // What the next card holds would replace what this one is about to show.
-                          const bool isAnyTurning =
-                              std::ranges::any_of(m_cardItemList.all(), &FiveElemCellarCardItem::IsTurning);
-                          if (!m_isShuffling && !isAnyTurning) card.Use(index);
+                          if (!m_isShuffling && !card.IsTurning()) card.Use(index);
                         });
                       });
 }
@@ -187,7 +184,8 @@ void FiveElementCellarUI::AskToBuyPicks() {
       Tr(TextDefine::ID_LABEL_FIVE_ELEM_CELLAR_BUY_ITEM, IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_COUNT),
          UICommonCfg::GetCurrencyName(currency), IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_COUNT));
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), question,
-               [] { FiveElementCellarNetMgr::Instance().FiveElemBuyExploreItemReq(kPurchase); });
+               [] { FiveElementCellarNetMgr::Instance().FiveElemBuyExploreItemReq(kPurchase); },
+               {.align = TextPivotType::Center});
 }
 
 }  // namespace TzGame

@@ -40,7 +40,7 @@ void CustomBossAwardUI::InitAwardPanle() {
   m_textTodayMax.number(CustomBossDataMgr::Instance().BestHardPointToday());
   std::vector<Claim> claims;
   for (const auto& award : Table<ResDef::CustomBossAwardConfig>()) claims.push_back(ClaimOf(award));
-  m_itemList->Fill(claims);
+  m_itemList->Fill(claims, RowOrder::AsGiven);
   m_btnQuickGet.grey(!CustomBossDataMgr::Instance().IsCanGetAll());
 }
 

@@ -124,20 +124,21 @@ TEST_F(Cellar, NoCardTurnsWhileTheyAreShuffledAndClosingTheWindowEndsThat) {
   EXPECT_EQ(CellarState().HeZuiChuCount(), 29);
 }
 
-TEST_F(Cellar, WhileACardTurnsNoOtherDoesAndClosingTheWindowShowsItsAward) {
+TEST_F(Cellar, CardsTurnSideBySideAndClosingTheWindowShowsTheirAwards) {
   const auto press = [this](int place) {
-    Hold(PlaceOf(CardAt(place % kCardCount)));
+    Hold(PlaceOf(CardAt(place)));
     Release();
-    Wait(0.1);
+    Wait(0.05);
   };
   Enter();
   const auto& cards = CellarState().FiveElemFloorData().EventList;
-  int place = 0;
-  for (; place < kCardCount; ++place) {
+  const auto isBooty = [&](int place) { return cards[place].EventType == EventType::WX_DUNGEON_EVENT_TYPE_BOOTY; };
+  for (int place = 0; place < kCardCount; place += 2) {
+    press(place);
     press(place);
     press(place + 1);
-    ASSERT_EQ(CellarState().HeZuiChuCount(), 30 - place - 1);
-    if (cards[place].EventType == EventType::WX_DUNGEON_EVENT_TYPE_BOOTY) break;
+    ASSERT_EQ(CellarState().HeZuiChuCount(), 30 - place - 2) << "one that turns takes no tap";
+    if (isBooty(place) || isBooty(place + 1)) break;
     Wait(0.6);
   }
   ASSERT_FALSE(IsShown("GetRewardUI"));

@@ -80,7 +80,7 @@ TEST_F(CustomBossPlay, TheRecordsAlsoComeUnasked) {
 }
 
 TEST_F(CustomBossPlay, ReachedAwardsAreTakenOneByOneOrAllAtOnce) {
-  Tap("m_btnAward", "ClaimRow[0]/m_btnGet");
+  Tap("m_btnAward", "ClaimRow[2]/m_btnGet");
   Tap("GetRewardUI/ModalSprite");
   EXPECT_TRUE(CustomBossDataMgr::Instance().IsCanGetAll());
   Tap("m_btnQuickGet", "GetRewardUI/ModalSprite");
