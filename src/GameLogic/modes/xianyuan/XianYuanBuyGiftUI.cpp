@@ -12,14 +12,11 @@
 namespace TzGame {
 namespace {
 
-bool IsOfferRunning() {
-  return int64_t{XianYuanDataMgr::Instance().XianYuanGiftData().GiftEndTime} > TimeUtil::GetServerSeconds() &&
-         ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_XIANYUAN);
-}
-
 bool IsOnOffer(uint32_t giftId) {
-  const auto& taken = XianYuanDataMgr::Instance().XianYuanGiftData().BuyGiftList;
-  return IsOfferRunning() && std::ranges::find(taken, giftId) == taken.end();
+  const net::CSNotifyXianYuanGiftData& data = XianYuanDataMgr::Instance().XianYuanGiftData();
+  return int64_t{data.GiftEndTime} > TimeUtil::GetServerSeconds() &&
+         ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_XIANYUAN) &&
+         std::ranges::find(data.BuyGiftList, giftId) == data.BuyGiftList.end();
 }
 
 }  // namespace
@@ -30,7 +27,6 @@ void XianYuanBuyGiftUI::OnCreate() {
   m_btnBuyGift.click([this] { TakeGifts(/*isFree=*/false); });
   Refresh();
   live([this] { RefreshBtn(); }, IXianYuanMainUI::UpdateXianYuanGiftData);
-  Scope().Every(1, [this] { RefreshBtn(); });  // the offer may end
 }
 
 void XianYuanBuyGiftUI::Refresh() {
@@ -54,9 +50,8 @@ void XianYuanBuyGiftUI::RefreshBtn() {
     const net::CSXianYuanGiftCfgEntry* gift = data.GetXianYuanGiftCfgEntry(giftId);
     if (gift != nullptr) (gift->MoneyCnt == 0 ? isFreeTaken : isPaidTaken) = true;
   }
-  const bool isOver = !IsOfferRunning();
-  m_btnFreeGift.grey(isFreeTaken || isOver);
-  m_btnBuyGift.grey(isPaidTaken || isOver);
+  m_btnFreeGift.grey(isFreeTaken);
+  m_btnBuyGift.grey(isPaidTaken);
 }
 
 void XianYuanBuyGiftUI::TakeGifts(bool isFree) {

@@ -31,8 +31,6 @@ constexpr std::string_view kTimeSeparator = " : ";
 
 void XianYuanMainUIItem::Init(uint32_t xianYuanId) {
   m_textName.text(XianYuanConfigMgr::Instance().NameOf(xianYuanId));
-  live([this, xianYuanId] { m_itemOwn.show(XianYuanDataMgr::Instance().XianYuanData().XianYuanID == xianYuanId); },
-       IXianYuanMainUI::UpdateXianYuanData);
   click([xianYuanId] { IXianYuanMainUI::ShowXianYuanUI(xianYuanId); });
 }
 

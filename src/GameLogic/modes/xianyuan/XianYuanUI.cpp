@@ -36,11 +36,6 @@ const net::CSXianYuanGlobalDataEntry* HolderOf(const ResDef::XianYuanRankConfig&
   return XianYuanDataMgr::Instance().GetXianYuanGlobalDataEntry(seat.XianYuanRank);
 }
 
-std::pair<uint32_t, uint32_t> OwnSeat() {
-  const net::CSNotifyXianYuanData& own = XianYuanDataMgr::Instance().XianYuanData();
-  return {own.XianYuanID, own.XianYuanRank};
-}
-
 std::string YieldText(uint32_t xianJingPerMinute) { return Tr(ID_LABEL_XIANYUAN_COLLECT_COUNT, xianJingPerMinute); }
 
 }  // namespace
@@ -49,7 +44,7 @@ void XianYuanItem::UpdateUI(const ResDef::XianYuanRankConfig& seat, bool isSelec
   const net::CSXianYuanGlobalDataEntry* player = HolderOf(seat);
   m_textRankNum.number(seat.XianYuanRank);
   m_textCurrencyCount.text(YieldText(seat.OccupyXianJingCnt));
-  m_textFightValue.text(ShortCount(player ? player->FightVal : seat.MonsterFightVal));
+  m_textFightValue.number(player ? player->FightVal : seat.MonsterFightVal);
   m_textPlayerName.text(player ? player->Name : std::string(seat.MonsterName));
   m_goGuard.show(player == nullptr);
   m_itemHead.show(player != nullptr);
@@ -73,7 +68,7 @@ void XianYuanTopThreeItem::OnCreate() {
 void XianYuanTopThreeItem::UpdateUI(const ResDef::XianYuanRankConfig& seat, const Delegate<void()>& tap) {
   const net::CSXianYuanGlobalDataEntry* player = HolderOf(seat);
   m_textCurrencyCount.text(YieldText(seat.OccupyXianJingCnt));
-  m_textFightVal.text(ShortCount(player ? player->FightVal : seat.MonsterFightVal));
+  m_textFightVal.number(player ? player->FightVal : seat.MonsterFightVal);
   m_textName.text(player ? player->Name : std::string(seat.MonsterName));
   click(tap);
 
@@ -115,17 +110,7 @@ void XianYuanUI::Init(uint32_t xianYuanId) {
                                                            RefreshSeats();
                                                            RefreshTopThree();
                                                          }});
-  AskForHolders();
-  AddUIEvent(IXianYuanMainUI::UpdateXianYuanData, [this] {
-    if (m_ownSeat != OwnSeat()) AskForHolders();
-  });
-}
-
-// Another may take the role's seat while he looks at them all.
-void XianYuanUI::AskForHolders() {
-  m_ownSeat = OwnSeat();
-  const auto seats = XianYuanConfigMgr::Instance().GetXianYuanRankNotTopThreeConfigList(m_xianYuanID);
-  XianYuanNetMgr::Instance().NotifyGlobalXianYuanDataReq(m_xianYuanID, 1, seats.back()->XianYuanRank);
+  XianYuanNetMgr::Instance().NotifyGlobalXianYuanDataReq(xianYuanId, 1, seats.back()->XianYuanRank);
 }
 
 // After a battle it stands alone.
@@ -145,7 +130,7 @@ void XianYuanUI::RefreshUserInfo() {
       isRanked ? Table<ResDef::XianYuanRankConfig>().Find(own.XianYuanID, own.XianYuanRank) : nullptr;
 
   m_textPlayerName.text(CurrentRole()->roleName());
-  m_textFightValue.text(ShortCount(CurrentRole()->FightVal()));
+  m_textFightValue.number(CurrentRole()->FightVal());
   m_imgPlayerSex.sprite(UICommonCfg::GetSexIcon(CurrentRole()->BodyType()));
   m_tfPlayerIcon->SetIconBtnCanClick(false);
   m_tfPlayerIcon->SetSelfValue();
@@ -214,8 +199,7 @@ void XianYuanUI::OnClickBuyChallengeCnt() {
                  Cost::Money(CurrencyType::CURRENCY_DIAMOND, price).Spend([] {
                    XianYuanNetMgr::Instance().BuyXianYuanBattleCountReq();
                  });
-               },
-               {.endsWithDay = true});
+               });
 }
 
 }  // namespace TzGame

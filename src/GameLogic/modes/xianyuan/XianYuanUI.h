@@ -41,7 +41,6 @@ class XianYuanUI : public XianYuanUI_tpl {
  private:
   void OnCreate() override;
   void OnBack() override;
-  void AskForHolders();
   void RefreshUserInfo();
   void RefreshChallengeCount();
   void RefreshSeats();
@@ -52,7 +51,6 @@ class XianYuanUI : public XianYuanUI_tpl {
 
   uint32_t m_xianYuanID = 0;
   uint32_t m_currSelectRank = 0;  // 0: none
-  std::pair<uint32_t, uint32_t> m_ownSeat;
   RecycledCells<XianYuanItem> m_rows;
 };
 

@@ -138,13 +138,8 @@ TEST_F(XianYuan, AWonChallengeSwapsSeatsAndHisNewOneYieldsXianJingUntilTheRoundE
   Tap("m_btnRecord");
   EXPECT_THAT(TextsOf("RecordItem/m_textDec"), ElementsAre(HasSubstr("安然无恙"), HasSubstr(loser), _, _, _, _, _));
 
-  Tap("XianYuanRecordUI/m_btnClose", "m_itemTianDao");
-  const std::string own = CurrentRole()->roleName();
-  EXPECT_EQ(TextOf("m_itemFirst/m_textName"), own);
   Skip(6 * 24 * 3600);
-  Wait(1);
   EXPECT_EQ(Own().XianYuanID, 0u);
-  EXPECT_NE(TextOf("m_itemFirst/m_textName"), own);
   EXPECT_EQ(Own().BoxCumuStorageCnt, 24u * 60 * 5);
   EXPECT_TRUE(XianYuanDataMgr::Instance().CheckResetTip());
 }
