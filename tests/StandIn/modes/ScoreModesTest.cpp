@@ -158,9 +158,7 @@ TEST_F(ScoreModes, TheTreasuryGivesItsSeniorAwardsOncePaidForUntilTheWeekEnds) {
 
 TEST_F(ScoreModes, TheTreasuryIsSoldForNoLongerThanTheActivityBringsTokens) {
   const uint32_t end = RoundOf(m_role->Player(), ResDef::ActivityType::ACTIVITY_TYPE_SHOUWEISHANJI).endTime;
-  m_role->Skip(int64_t{end} - m_server->Now() - kHour);
-  EXPECT_EQ(Blitz().NextWeekTime, end);
-  m_role->Skip(kHour);
+  m_role->Skip(int64_t{end} - m_server->Now());
   Gm("charge 37600");
   EXPECT_EQ(Blitz().IsSeniorTreasury, 0);
 }

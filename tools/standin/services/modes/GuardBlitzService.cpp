@@ -101,13 +101,6 @@ net::CSGuardBlitzTreasuryAwardRes ClaimTreasury(Player& player, const net::CSGua
   return {.BootyAwardList = player.Grant(rewards)};
 }
 
-// The page that sells the senior treasury counts down to it. An activity that ends earlier brings no further tokens.
-uint32_t TreasuryEnd(const Player& player) {
-  const uint32_t nextWeek = StartOfWeek(WeekOf(player.Now()) + 1);
-  const Round round = RoundOf(player, kBlitz);
-  return round.isOpen ? std::min(nextWeek, round.endTime) : nextWeek;
-}
-
 void StartBlitzDay(Player& player) {
   auto& record = player.Kept<BlitzRecord>();
   RewardList unclaimed;
@@ -149,7 +142,7 @@ void RegisterGuardBlitzService(Server& server) {
   Sync<BlitzConfig>(server, [](const Player&) { return *kBlitzConfig; });
   Sync<BlitzRecord>(server, [](const Player& player) {
     BlitzRecord record = player.Kept<BlitzRecord>();
-    record.NextWeekTime = TreasuryEnd(player);
+    record.NextWeekTime = StartOfWeek(WeekOf(player.Now()) + 1);
     return record;
   });
   Serve<net::CSGuardBlitzChangeDifficultReq>(server, ChooseDifficulty);
