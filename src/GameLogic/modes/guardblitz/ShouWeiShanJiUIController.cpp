@@ -10,7 +10,6 @@ class ShouWeiShanJiResultUI : public ShouWeiShanJiResultUI_tpl {
   void Fill(const net::CSFinChapterRes& result) override {
     ShowVerdict(result);
     ShowFigures(result.GuardBlitzScore, result.GuardBlitzDailyMaxScore);
-    ShowRewards(result.BootyAwardList);
   }
 };
 

@@ -55,6 +55,7 @@ void MiJingMainUI::OnCreate() {
   live([this] { ShowTime(); }, ICommUI::OnActivityOpenChg);
   AddUIEvent(ILevelUI::OnMijingTopRankDataChange, Bind<&MiJingMainUI::ShowLeader>(this));
   m_itemTopPlayer.m_itemStand.m_itemModel.as<ModelView>().ShowBy(IMiJingUI::OnMiJingModelShow);
+  m_itemTopPlayer->TurnAside();
   m_itemTopPlayer.show(false);
   PlayerRankDataMgr::Instance().RequestMiJingData();
 }
@@ -63,7 +64,6 @@ void MiJingMainUI::Refresh() {
   const net::CSNotifyPlayerMiJingData& record = MiJingDataMgr::Instance().GetMiJingData();
   m_itemBest.m_textScore.text(MiJingScoreText(record.BestScoreHis));
   m_itemToday.m_textScore.text(MiJingScoreText(record.BestScoreToday));
-  m_textLeftCnt.text(Tr(ID_LABEL_AD_LEFT_TIME_TODAY, MiJingDataMgr::Instance().ChallengesLeft()));
 }
 
 void MiJingMainUI::ShowTime() {

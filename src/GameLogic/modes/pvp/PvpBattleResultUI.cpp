@@ -47,8 +47,6 @@ void PvpBattleResultUI::Init(const net::CSPvpBattleFinRes& result) {
 
   const auto own = std::ranges::find_if(players, ActorHelper::IsSelfRoleId, &net::PvpBattlePlayerStatisticData::RoleID);
   const int ownPlace = own != players.end() ? own->Rank : 0;
-  const PvpMatchPlayerData* match = ownPlace > 0 ? PvpSys::Instance().GetBattlePlayerData(own->RoleID) : nullptr;
-  m_textNewScore.number(match ? std::max(match->SvrData.Score + own->ScoreDelta, 0) : 0);
   m_imgCurRank.sprite(Format("wlmz_js_icon_0{0}", ownPlace));
   m_textCurRank.number(ownPlace);
 }

@@ -1,13 +1,11 @@
 #include "GameLogic/modes/pvp/PvpInfoWindows.h"
 
-#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/modes/pvp/PvpConfigMgr.h"
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
-#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
@@ -42,9 +40,6 @@ void PvpDuaWeiItem::SetValue(const ResDef::PvpDivisionConfig* division) {
   m_imgDuanwei.sprite(division->Icon);
   m_textDuanwei.text(division->Name);
   m_textDesc.text(RequirementOf(*division));
-  const bool isOwn = division->DivisionID == PvpDataMgr::Instance().GetCurDivisionID();
-  ObjectHandle(rootObject()).sprite(isOwn ? "card_on" : "card");
-  m_goOwn.show(isOwn);
 }
 
 void PvpDuaWeiUI::OnCreate() {
@@ -64,9 +59,6 @@ void PvpZoneUIItem::UpdateUI(int worldId) {
   const WorldInfo* world = DataCenterSys::Instance().DirMgr().GetWorldInfo(worldId);
   m_textSort.text(Tr(ID_LABEL_PVP_ZONE_SERVER, worldId));
   m_textName.text(world ? world->name : std::to_string(worldId));
-  const bool isOwn = CurrentRole() && std::cmp_equal(CurrentRole()->WorldID(), worldId);
-  ObjectHandle(rootObject()).sprite(isOwn ? "card_on" : "card");
-  m_goOwn.show(isOwn);
 }
 
 void PvpZoneUI::OnCreate() {
@@ -84,7 +76,6 @@ void PvpFightHistoryUIItem::SetValue(const net::CsPvpHisBattleDataEntry& battle)
   m_textRankNum.number(battle.Rank);
   m_textSkillCount.number(battle.KillCnt);
   m_textDiedCount.number(battle.DiedCnt);
-  m_textTime.text(TimeUtil::GetSpanTimeFormat(battle.RecordTime));
   m_textJiFen.text(PvpScoreText(battle.Score - battle.ScoreDelta, battle.ScoreDelta));
 }
 

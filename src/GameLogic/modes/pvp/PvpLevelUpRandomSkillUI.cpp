@@ -6,13 +6,10 @@
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/events/LevelEventMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
-#include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/audio/AudioSys.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSLevelEventData.h"
 
 namespace TzGame {
@@ -24,9 +21,6 @@ constexpr float kCellStep = 170;
 constexpr float kFirstSpinSeconds = 0.5f;
 constexpr float kMoreForNextReelSeconds = 0.25f;
 constexpr float kUnfoldSeconds = 0.2f;
-constexpr float kFaintAlpha = 0.4f;
-// From a hero's feet to the bar above his head.
-constexpr float kHeroHeight = 190;
 
 }  // namespace
 
@@ -73,18 +67,6 @@ void PvpLevelUpRandomSkillUI::Init(const net::CSLevelEventData& offer) {
     reels[i]->Spin(skillId, kFirstSpinSeconds + kMoreForNextReelSeconds * static_cast<float>(i),
                    {this, [this] { OnReelStopped(); }}, {this, [this, skillId] { OnClickSkill(skillId); }});
   }
-}
-
-// Whoever fights behind the offer has to see himself.
-void PvpLevelUpRandomSkillUI::OnUpdate() {
-  const GameActor* hero = ActorManager::Instance().CtrlActor();
-  UiRect& ground = *m_goGround.rect();
-  const auto isBehind = [&](float height) {
-    const Vector3 feet = UISys::ConvertToUISpace(hero->Position());
-    return ground.Area().Contains(ground.PointToLocal(feet).XY() + Vector2{0, height});
-  };
-  const bool isFaint = hero && (isBehind(0) || isBehind(kHeroHeight / 2) || isBehind(kHeroHeight));
-  HudValues::FadeTo(isFaint ? kFaintAlpha : 1, ground);
 }
 
 void PvpLevelUpRandomSkillUI::OnReelStopped() {

@@ -31,7 +31,6 @@ class PvpLevelUpRandomSkillUI : public PvpLevelUpRandomSkillUI_tpl {
 
  private:
   void OnCreate() override;
-  void OnUpdate() override;
   void OnDestroy() override { StopSound(); }
 
   void OnReelStopped();

@@ -6,10 +6,8 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/common/BroadcastText.h"
-#include "GameLogic/common/DamageCount.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
-#include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IADLogic.h"
@@ -28,7 +26,6 @@
 #include "GameProto/net/ExchangeShopType.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
-#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -77,9 +74,6 @@ void WorldBossMainUI::Refresh() {
   m_goNoModel.show(!m_isOpenActivity);
   const bool isSlain = m_isOpenActivity && Boss().IsKillAllBoss();
   m_goSlain.show(isSlain);
-  ShowNextRewards();
-  const net::CSNotifyPlayerWorldBossData& today = Boss().Fights();
-  m_textMyDamage.number(DamageOf(today.MaxDamageCount, today.TotalDamage));
   m_textFight.text(Tr(m_isOpenActivity ? ID_LABEL_WORLD_BOSS_FIGHT : ID_LABEL_WORLD_BOSS_UNLOCK));
   m_btnFight.grey(!m_isOpenActivity || isSlain);
   ShowTime();
@@ -92,7 +86,7 @@ void WorldBossMainUI::Refresh() {
   ShowHealth();
   const int left = Boss().LeftFightCount();
   m_itemLeft.m_textLeftCnt.text(
-      Format("{0} {1}/{2}", Tr(ID_LABEL_XY_LEFT_FIGHT_COUNT), left, left + today.BattleCount));
+      Format("{0} {1}/{2}", Tr(ID_LABEL_XY_LEFT_FIGHT_COUNT), left, left + Boss().Fights().BattleCount));
 }
 
 void WorldBossMainUI::ShowHealth() {
@@ -106,18 +100,6 @@ void WorldBossMainUI::ShowHealth() {
   m_imgCurHP.sprite(UICommonCfg::GetBosssHpImgSpriteName(emptied));
   m_imgNextHP.sprite(UICommonCfg::GetBosssHpImgSpriteName(emptied + 1));
   m_imgCurHP.fill(boss->BossMaxHp < 1 ? 0 : static_cast<float>(boss->BossHp) / static_cast<float>(boss->BossMaxHp));
-}
-
-// They belong to the body that stands; while none does, to the next boss's first. A last one may stand that pays
-// nothing.
-void WorldBossMainUI::ShowNextRewards() {
-  const int stage = m_isOpenActivity ? Boss().CurWorldBossStage() : 1;
-  const auto bodies = WorldBossCfgMgr::Instance().WorldBossStageBootyList();
-  const auto* next = FindIn(bodies, &ResDef::WorldBossStageBootyConfig::Stage, stage);
-  const bool hasNext = next != nullptr && !(m_isOpenActivity && Boss().IsKillAllBoss());
-  m_goNext.show(hasNext);
-  m_goNoNext.show(!hasNext);
-  if (hasNext) m_itemNext->Fill(AwardsForRole(next->BootyID));
 }
 
 void WorldBossMainUI::ShowTime() {

@@ -16,7 +16,6 @@ class WorldBossMainUI : public WorldBossMainUI_tpl {
 
   void Refresh();
   void ShowHealth();
-  void ShowNextRewards();
   void ShowTime();
   void ShowNews();
   void OnClickFightBtn();

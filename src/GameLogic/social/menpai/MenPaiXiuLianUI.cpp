@@ -2,9 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/cultivation/herostate/HeroSateData.h"
 #include "GameLogic/events/IActorLogicEvent.h"
-#include "GameLogic/events/IHeroStateUI.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/events/IMenPaiUI.h"
 #include "GameLogic/role/Cost.h"
@@ -47,7 +45,6 @@ void MenPaiXiuLianUI::OnCreate() {
   ShowRole();
   live([this] { Fill(); }, IMenPaiLogic::OnMenPaiBaseDataChange, IMenPaiLogic::OnMenPaiXiuLianDataChange,
        IActorLogicEvent::OnMainPlayerLevelDataChange);
-  live([this] { FillHeld(); }, IHeroStateUI::HeroStateUIUpdate);
   Scope().Every(1, [this] { RefreshState(); });
 }
 
@@ -73,15 +70,6 @@ void MenPaiXiuLianUI::Fill() {
     button.grey(!Member().CheckXiuLianCnt());
   }
   RefreshState();
-}
-
-// What a practice has brought arrives here.
-void MenPaiXiuLianUI::FillHeld() {
-  const uint32_t held = HeroSateData::Instance().Data().XiuWei;
-  m_textHeld.text(ShortCount(held));
-  if (std::exchange(m_heldXiuWei, held).value_or(held) >= held) return;
-  m_gain.Clear();
-  m_gain.Show(*this, m_tfGain, CommonEffectID::EffectWuXueLevelUp);
 }
 
 void MenPaiXiuLianUI::RefreshState() {

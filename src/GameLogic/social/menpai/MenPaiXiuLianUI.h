@@ -1,9 +1,6 @@
 // The practice of a member: alone or under the sect's leader, for a time that the server's clock measures.
 #pragma once
 
-#include <optional>
-
-#include "GameLogic/ui/effects/EffectSlot.h"
 #include "UI/social/MenPaiPractice.ui.h"
 
 namespace TzGame {
@@ -16,12 +13,8 @@ class MenPaiXiuLianUI : public MenPaiXiuLianUI_tpl {
   void OnCreate() override;
   void ShowRole();
   void Fill();
-  void FillHeld();
   void RefreshState();
   void PractiseAlone();
-
-  std::optional<uint32_t> m_heldXiuWei;
-  EffectSlot m_gain;
 };
 
 }  // namespace TzGame

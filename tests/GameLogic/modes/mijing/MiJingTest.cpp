@@ -33,7 +33,6 @@ TEST_F(MiJing, ItCallsUntilSeenPaysEachFightAndShutsAfterTheThird) {
     Tap("MiJingResultUI/m_btnClose");
     EXPECT_EQ(MiJingDataMgr::Instance().ChallengesLeft(), left);
     Tap("m_btnJiangHu", "m_itemJJC");
-    EXPECT_EQ(TextOf("MiJingMainUI/m_textLeftCnt"), "今日剩余" + std::to_string(left) + "次");
   }
   TakeTips();
   Tap("MiJingMainUI/m_btnFight");

@@ -38,7 +38,6 @@ TEST_F(Pupil, APracticeTakesItsTimeAndAMasterDoublesIt) {
   Await("MenPaiXiuLianUI/m_btnGet");
   Tap("MenPaiXiuLianUI/m_btnGet");
   const uint32_t alone = XiuWei() - before;
-  EXPECT_EQ(TextOf("MenPaiXiuLianUI/m_textHeld"), std::to_string(XiuWei()));
   EXPECT_EQ(yield, "修为 +" + std::to_string(alone));
 
   Play("gm setlevel 1; m_btnShiFu");
