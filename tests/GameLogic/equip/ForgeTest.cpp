@@ -35,7 +35,7 @@ TEST_F(GearForging, FourReforgingsRaiseTheQualityWhichBringsAnAttributeToRefine)
   OpenForge();
   Tap("重铸", "m_btnXiLian", "m_btnReforge");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("绿色"), HasSubstr("器魂不足")));
-  EXPECT_EQ(TextOf("m_textNextVal"), "10.8") << "whole numbers would promise nothing";
+  EXPECT_EQ(TextOf("m_textNextVal"), "11");
 
   SetBalance(kQiHun, 105);
   for (int step = 0; step < 3; ++step) Tap("m_btnReforge");

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "GameBase/ui/RichTextCfgHelper.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/names/JoinedWords.h"
 #include "QorProtoBase/Format.h"
@@ -17,23 +18,20 @@ constexpr float kTallestAttrRow = 60;
 constexpr float kLowestAiryRow = 36;
 
 // `next` is null without a next step.
-AttrStep StepOf(const ResDef::ResAttrImpactData& kind, float now, const float* next, const std::string& prefix) {
-  const bool isPercent = AttrHelper::ShowsAsPercent(kind.DataType, kind.AddType);
-  // Whole numbers would hide a rise by less than one, or make it one.
-  const bool inTenths = !isPercent && next != nullptr && *next > now && std::round((*next - now) * 10) < 10;
-  const auto text = [isPercent, inTenths](double value) {
-    return inTenths ? GeneralText(value) : AttrHelper::ValueText(static_cast<float>(value), isPercent);
-  };
-  const auto shown = [isPercent, inTenths](double value) {
-    return isPercent ? std::round(value * 1e6) / 1e6 : inTenths ? std::round(value * 10) / 10 : std::floor(value);
-  };
-  AttrStep step{.name = TwoWords(prefix, AttrHelper::NameOf(kind.DataType)),
-                .now = text(shown(now)),
-                .icon = AttrHelper::IconOf(kind.DataType)};
+AttrStep StepOf(const ResDef::ResAttrImpactData& now, const ResDef::ResAttrImpactData* next,
+                const std::string& prefix) {
+  const bool isPercent = AttrHelper::ShowsAsPercent(now.DataType, now.AddType);
+  const auto text = [isPercent](double value) { return AttrHelper::ValueText(static_cast<float>(value), isPercent); };
+  AttrStep step{.name = TwoWords(prefix, AttrHelper::NameOf(now.DataType)),
+                .now = text(now.Value),
+                .icon = AttrHelper::IconOf(now.DataType)};
   if (next == nullptr) return step;
-  step.next = text(shown(*next));
+  step.next = text(next->Value);
   // From the values as they are shown, so that the three figures add up.
-  const double gain = shown(*next) - shown(now);
+  const auto shown = [isPercent](double value) {
+    return isPercent ? std::round(value * 1e6) / 1e6 : std::floor(value);
+  };
+  const double gain = shown(next->Value) - shown(now.Value);
   if (gain > 0) step.gain = "+" + text(gain);
   return step;
 }
@@ -56,13 +54,24 @@ std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
                                 std::span<const ResDef::ResAttrImpactData> next, const std::string& prefix) {
   std::vector<AttrStep> steps;
   for (size_t i = 0; i < now.size(); ++i) {
-    const ResDef::ResAttrImpactData* then = i < next.size() ? &next[i] : nullptr;
-    const ResDef::ResAttrImpactData& kind = now[i].DataType == 0 && then != nullptr ? *then : now[i];
-    if (kind.DataType != 0) steps.push_back(StepOf(kind, now[i].Value, then ? &then->Value : nullptr, prefix));
+    if (now[i].DataType != 0) steps.push_back(StepOf(now[i], i < next.size() ? &next[i] : nullptr, prefix));
   }
   if (!std::ranges::all_of(steps, IsNothing)) std::erase_if(steps, IsNothing);
   ForgetRepeatedValues(steps);
   return steps;
+}
+
+std::vector<ResDef::ResAttrImpactData> WithNewAttributes(std::span<const ResDef::ResAttrImpactData> now,
+                                                         std::span<const ResDef::ResAttrImpactData> next) {
+  std::vector<ResDef::ResAttrImpactData> attributes(now.begin(), now.end());
+  for (size_t i = 0; i < std::min(now.size(), next.size()); ++i) {
+    if (now[i].DataType == 0) attributes[i] = {next[i].DataType, next[i].AddType, 0};
+  }
+  return attributes;
+}
+
+std::string NextInBrackets(const std::string& next) {
+  return Format("<color=#good>({0}{1})</color>", RichTextCfgHelper::m_iconUpJianTouName, next);
 }
 
 void AttrRow::Fill(const AttrStep& step, int index) {

@@ -20,11 +20,15 @@ struct AttrStep {
   std::string icon = "sparkle";
 };
 
-// One for each place in use now or in `next`: what the step adds rises from 0, what it leaves alone shows the present
-// alone, and what is 0 before and after goes, unless all is. A page that repeats the present values at the top level
-// passes them twice. `prefix` stands before each name.
+// One for each place in use now: what the step leaves alone shows the present alone, and what is 0 before and after
+// goes, unless all is. A page that repeats the present values at the top level passes them twice. `prefix` stands
+// before each name.
 std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
                                 std::span<const ResDef::ResAttrImpactData> next = {}, const std::string& prefix = {});
+
+// For pages on which an attribute that only `next` has rises from 0: `now` with those.
+std::vector<ResDef::ResAttrImpactData> WithNewAttributes(std::span<const ResDef::ResAttrImpactData> now,
+                                                         std::span<const ResDef::ResAttrImpactData> next);
 
 // Compares the AttrList of two rows, of which either may be missing.
 template <class Row>
@@ -32,6 +36,9 @@ std::vector<AttrStep> AttrStepsOfRows(const Row* now, const std::type_identity_t
   if (now == nullptr) return {};
   return next ? AttrSteps(now->AttrList, next->AttrList) : AttrSteps(now->AttrList);
 }
+
+// "(↑320)", for rich texts that tell the present value before it.
+std::string NextInBrackets(const std::string& next);
 
 class AttrRow : public AttrRow_tpl {
  public:

@@ -36,11 +36,7 @@ float FilledShare() {
 std::vector<AttrStep> AttrStepsOfRealm(const ResDef::JingJieLevelConfig& level) {
   const auto* next = Table<ResDef::JingJieLevelConfig>().Find(level.Level + 1);
   if (next == nullptr) return AttrSteps(level.Attr);
-  auto now = level.Attr;
-  for (size_t place = 0; place < now.size(); ++place) {
-    if (now[place].DataType == 0) now[place] = {next->Attr[place].DataType, next->Attr[place].AddType, 0};
-  }
-  return AttrSteps(now, next->Attr);
+  return AttrSteps(WithNewAttributes(level.Attr, next->Attr), next->Attr);
 }
 
 void HeroStateXiuLianPage::OnCreate() {

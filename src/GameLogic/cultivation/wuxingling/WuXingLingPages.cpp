@@ -51,7 +51,8 @@ void WuXingLingUIBasePage::ShowUnit(uint32_t element) {
   const auto* next = Table<ResDef::FiveElemTokenLevelConfig>().Find(type, now->Level + 1);
 
   m_itemStep->Fill(TokenHeadline(now), TokenHeadline(next));
-  m_itemAttrs->Fill(AttrStepsOfRows(now, next));
+  m_itemAttrs->Fill(next ? AttrSteps(WithNewAttributes(now->AttrList, next->AttrList), next->AttrList)
+                         : AttrSteps(now->AttrList));
   next ? m_itemCost->Fill(Cost::Of(*now)) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
   m_btnUpLevel.show(next != nullptr);
   const bool waitsForRole = std::cmp_less(CurrentRole()->Level(), now->MinRoleLevel);

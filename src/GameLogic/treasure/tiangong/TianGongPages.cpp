@@ -124,7 +124,8 @@ void TianGongJinJiePageUI::ShowStageSkill(const TianGongJinJieConfig& star) {
 void TianGongJinJiePageUI::ShowAttrInfo(const TianGongJinJieConfig& star, const TianGongJinJieConfig* next) {
   std::vector<AttrStep> steps;
   if (star.StarLv != 0) {
-    steps = next ? AttrSteps(star.AddAttrList, next->AddAttrList) : AttrSteps(star.AddAttrList);
+    steps = next ? AttrSteps(WithNewAttributes(star.AddAttrList, next->AddAttrList), next->AddAttrList)
+                 : AttrSteps(star.AddAttrList);
   } else if (next != nullptr) {
     steps = AttrSteps(next->AddAttrList);
   }
