@@ -2,8 +2,8 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/items/EquipItem.h"
-#include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/pet/bianshen/BianShenConfigMgr.h"
@@ -59,7 +59,15 @@ std::string WithoutBar(const std::string& effect) {
 
 std::string ValueOf(const std::string& effect) { return effect.substr(effect.find('|') + 1); }
 
-std::string Becomes(const std::string& next) { return Format("  [icon_arrow_next]<color=#good>{0}</color>", next); }
+const char* FrameOfMember(ResDef::ColorQuality quality) {
+  using enum ResDef::ColorQuality;
+  switch (quality) {
+    case COLOR_ZI: return "bs_bj_pzz";
+    case COLOR_CHEN: return "bs_bj_hpz";
+    case COLOR_GOLD: return "bs_bj_csk";
+    default: return "bs_bj_hsk";
+  }
+}
 
 std::string AdditionText(const BianShenBondLevelConfig& level) {
   return Tr(TextDefine::ID_LABEL_BIANSHEN_BOND_ATTR_PROMOTE, level.Addition * 100);
@@ -80,7 +88,7 @@ void BondItem::Refresh(uint32_t bianShenType) {
   const bool isActive = OwnForms().GetBianShenDataEntry(bianShenType) != nullptr;
   m_imgIcon.sprite(form->BondIcon);
   m_imgIcon.grey(!isActive);
-  m_imgQualityIcon.sprite(UICommonCfg::GetItemQualityImgName(form->Quality));
+  m_imgQualityIcon.sprite(FrameOfMember(form->Quality));
   m_imgQualityIcon.grey(!isActive);
 }
 
@@ -123,8 +131,8 @@ void BianShenBondItem::ShowLevel(const Levels& levels) {
   }
   m_textCondition.text(
       Tr(TextDefine::ID_LABEL_BIANSHEN_BOND_MEANWHILE_UP_START_LV, MemberNames(bond, now.StarLv), now.StarLv));
-  m_richTextEffect.text(WithoutBar(now.EffectDesc) + Becomes(ValueOf(next->EffectDesc)));
-  m_richTextAddition.text(AdditionText(now) + Becomes(GeneralText(next->Addition * 100) + "%"));
+  m_richTextEffect.text(WithoutBar(now.EffectDesc) + NextInBrackets(ValueOf(next->EffectDesc)));
+  m_richTextAddition.text(AdditionText(now) + NextInBrackets(GeneralText(next->Addition * 100) + "%"));
   RefreshLvBtn(now);
 }
 

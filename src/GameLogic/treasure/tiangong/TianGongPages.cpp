@@ -71,9 +71,8 @@ void TianGongBasePageUI::ShowUnit(uint32_t tianGongId) {
 
 void TianGongJinJieAttrImpactItem::ShowPro(const AttrStep& step) {
   m_textName.text(step.name);
-  m_textVal.text("+" + step.now);
-  m_goArrow.show(!step.next.empty());
-  m_textNextVal.text(step.next.empty() ? "" : "+" + step.next);
+  const bool isNew = step.now == "0" || step.now == "0%";
+  m_richTextVal.text((isNew ? "" : "+") + step.now + (step.next.empty() ? "" : NextInBrackets(step.next)));
 }
 
 void TianGongJinJieSkillEffectItem::Refresh(const TianGongJinJieConfig& star, int number) {

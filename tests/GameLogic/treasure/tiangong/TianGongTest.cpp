@@ -67,7 +67,8 @@ TEST_F(TianGongPlay, AStarTakesLevelArtsAndALockAndStrengthensTheUnit) {
   Act([](StandIn::Player& player) { player.Kept<net::CSNotifyTianGongData>().TianGongList[0].Level = 7; });
   Open();
   Tap("进阶");
-  EXPECT_THAT(TextsOf("TianGongJinJieAttrImpactItem/m_textNextVal"), ElementsAre("+165", "", "+0.5%"));
+  EXPECT_THAT(TextsOf("TianGongJinJieAttrImpactItem/m_richTextVal"),
+              ElementsAre(HasSubstr("165"), "+5", HasSubstr("0.5%")));
   EXPECT_EQ(TextOf("m_textCond"), "6");
   EXPECT_EQ(SpriteOf("TianGongJinJieSkillEffectItem[0]/m_imgState"), "check_on");
   const int64_t power = PowerOf(*this);
