@@ -200,7 +200,6 @@ TEST_F(Cultivator, PillsAreEatenUpToTheLimitOfTheRolesLevelAndRiseInTiers) {
   EXPECT_THAT(TextsOf("HeroStateDanYaoItem[0]/m_textAttrVal"), ElementsAre("生命 +150", "药力提升10%"));
   EXPECT_EQ(TextOf("m_itemTotal/m_textValue"), "165");
   EXPECT_EQ(CurrentRole()->AttrData().MaxHP, health + 165);
-  EXPECT_EQ(TextOf("m_btnEatAll"), "角色需达20级");
   Tap("培元丹");
   EXPECT_TRUE(IsShown("EquipPropertyTipsUI"));
 

@@ -19,10 +19,9 @@ bool GrowthUnit::HasRoleLevel() const { return RoleHasReached(needRoleLevel); }
 
 bool GrowthUnit::IsListed() const { return isActive || CanActivate() || RoleHasReached(listedFromRoleLevel); }
 
-std::string LevelUpCaption(bool hasNextLevel, uint32_t needRoleLevel) {
-  if (!hasNextLevel) return Tr(TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR);
-  return RoleHasReached(needRoleLevel) ? Tr(TextDefine::ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_UPLV)
-                                       : Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, needRoleLevel);
+std::string LevelUpCaption(bool hasNextLevel) {
+  return Tr(hasNextLevel ? TextDefine::ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_UPLV
+                         : TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR);
 }
 
 std::vector<GrowthUnit> ListedUnits(std::vector<GrowthUnit> units, IdOrder order) {

@@ -38,9 +38,8 @@ struct GrowthUnit {
   uint32_t listedFromRoleLevel = 0;
 };
 
-// The words on a button that raises a level: "升级", the role's level that this still waits for, or "已满级" at the
-// top.
-std::string LevelUpCaption(bool hasNextLevel, uint32_t needRoleLevel = 0);
+// The words on a button that raises a level: "升级", or "已满级" at the top.
+std::string LevelUpCaption(bool hasNextLevel);
 
 enum class IdOrder { Rising, Falling };
 

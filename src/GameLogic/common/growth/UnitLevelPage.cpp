@@ -64,8 +64,8 @@ void UnitLevelPage::FillButtons(const UnitLevelView& view) {
 
   m_btnLevelUp.show(unit.isActive);
   m_btnLevelUp.grey(!unit.hasNextLevel || !unit.HasRoleLevel() || !isWithinReach);
-  m_btnLevelUp.m_textName.text(LevelUpCaption(unit.hasNextLevel, unit.needRoleLevel));
-  m_btnLevelUp.m_goRed.show(unit.CanLevelUp());
+  m_btnLevelUp.m_textName.text(LevelUpCaption(unit.hasNextLevel));
+  m_btnLevelUp.m_goRed.show(unit.CanLevelUp() || view.canAnotherLevelUp);
   m_btnLevelUp.click([view] {
     if (MayPayForUnit(view)) view.levelUp();
   });

@@ -64,7 +64,7 @@ void HorseSkillRow::UpdateSkill(const net::CSHorseSkillEntry& learned) {
   m_textAttrs.text(AttrHelper::GainText(skill->AttrList));
   const auto* step = Table<HorseSkillUpgradeConfig>().Find(learned.SkillID);
   const bool isAtTop = step == nullptr || step->UpgradeSkillID == 0;
-  m_textUpLevel.text(LevelUpCaption(!isAtTop, 0));
+  m_textUpLevel.text(LevelUpCaption(!isAtTop));
   m_btnUpLevel.grey(isAtTop);
   m_goRed.show(HorseSys::CheckSkillCanUp(learned.SkillID));
   m_btnForget.click([learned] { AskToForget(learned.SkillGID, learned.SkillID); });

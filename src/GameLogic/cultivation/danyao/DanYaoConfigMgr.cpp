@@ -8,7 +8,6 @@
 namespace TzGame::DanYaoConfigMgr {
 namespace {
 
-using Band = ResDef::DanYaoMaxUseCntConfig;
 using Tier = ResDef::SameDanYaoAttrAddConfig;
 
 std::vector<const Tier*> RisingTiersOf(uint32_t danYaoItemId) {
@@ -21,16 +20,6 @@ std::vector<const Tier*> RisingTiersOf(uint32_t danYaoItemId) {
 
 uint32_t GetDanYaoItemLimitCnt(uint32_t danYaoItemId, uint32_t roleLevel) {
   return ResDef::MostPills(danYaoItemId, roleLevel);
-}
-
-uint32_t GetLevelOfNextLimit(uint32_t danYaoItemId, uint32_t roleLevel) {
-  const uint32_t limit = GetDanYaoItemLimitCnt(danYaoItemId, roleLevel);
-  uint32_t level = 0;
-  for (const Band* band : Table<Band>().Where(&Band::DanYaoItemID, danYaoItemId)) {
-    const bool raises = band->MinLv > roleLevel && band->MaxUseCnt > limit;
-    if (raises && (level == 0 || band->MinLv < level)) level = band->MinLv;
-  }
-  return level;
 }
 
 const Tier* GetSameDanYaoAttrAddCfg(uint32_t danYaoItemId, uint32_t useCnt) {

@@ -8,8 +8,6 @@ namespace TzGame::DanYaoConfigMgr {
 
 // 0 for a role level that lies in none of the pill's bands.
 uint32_t GetDanYaoItemLimitCnt(uint32_t danYaoItemId, uint32_t roleLevel);
-// The next role level from which on more of it may be eaten; 0 when no level raises its limit any more.
-uint32_t GetLevelOfNextLimit(uint32_t danYaoItemId, uint32_t roleLevel);
 // The highest tier that so many have reached; null below the first.
 const ResDef::SameDanYaoAttrAddConfig* GetSameDanYaoAttrAddCfg(uint32_t danYaoItemId, uint32_t useCnt);
 // The one to strive for, which is the last once all are reached; null for a pill without tiers.

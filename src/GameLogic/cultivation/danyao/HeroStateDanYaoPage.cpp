@@ -1,6 +1,5 @@
 #include "GameLogic/cultivation/danyao/HeroStateDanYaoPage.h"
 
-#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/items/EquipItem.h"
@@ -11,7 +10,6 @@
 #include "GameLogic/events/IHeroStateUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/Table.h"
-#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -57,17 +55,6 @@ void EatOrExplain(uint32_t itemId) {
   DanYaoNetMgr::Instance().DanYaoUseItemReq(itemId, CurrentRole()->GetItemCountByItemId(itemId));
 }
 
-// The role's level at which he may go on eating what he has; 0 without such a level.
-uint32_t LevelToEatOn() {
-  uint32_t first = 0;
-  for (const ResDef::DanYaoConfig& pill : Table<ResDef::DanYaoConfig>().All()) {
-    if (CurrentRole()->GetItemCountByItemId(pill.DanYaoItemID) == 0) continue;
-    const uint32_t level = DanYaoConfigMgr::GetLevelOfNextLimit(pill.DanYaoItemID, CurrentRole()->Level());
-    if (level != 0 && (first == 0 || level < first)) first = level;
-  }
-  return first;
-}
-
 }  // namespace
 
 void HeroStateDanYaoItem::Init(const ResDef::DanYaoConfig& pill) {
@@ -104,13 +91,8 @@ void HeroStateDanYaoPage::Fill() {
   FitToContent(m_scrollTotals, kTallestTotals);
   m_cards.fill(*this, m_scrollPills, Table<ResDef::DanYaoConfig>().All(), &HeroStateDanYaoItem::Init);
   m_cards.toStart();
-  const bool canEat = DanYaoDataMgr::Instance().CheckCanEating();
-  const uint32_t levelToEatOn = canEat ? 0 : LevelToEatOn();
-  m_btnEatAll.m_goRed.show(canEat);
-  m_btnEatAll.grey(!canEat);
-  m_btnEatAll.m_textName.show(levelToEatOn == 0);
-  m_textWaits.show(levelToEatOn != 0);
-  m_textWaits.text(Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, levelToEatOn));
+  m_btnEatAll.m_goRed.show(DanYaoDataMgr::Instance().CheckCanEating());
+  m_btnEatAll.grey(!DanYaoDataMgr::Instance().CheckCanEating());
 }
 
 }  // namespace TzGame

@@ -121,9 +121,8 @@ void JingMaiUI::FillTempering(const ResDef::JingMaiLevelConfig& level, bool isAt
           : m_itemCost->FillAll({Cost::Money(ResDef::CurrencyType::CURRENCY_MAILUO, level.CostMaiLuo), money});
   const uint32_t many = JingMaiCfgMgr::MultipleTemperCount();
   const bool waitsForRole = !isAtEnd && CurrentRole() && CurrentRole()->Level() < level.MinPlayerLevel;
-  m_btnCuiTiTen.m_textName.text(waitsForRole ? Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, level.MinPlayerLevel)
-                                             : Tr(TextDefine::ID_LABEL_JINGMAI_MULTIP_CUITI_TIP, many));
-  const bool hasPrice = money.amount != 0 && !waitsForRole;
+  m_btnCuiTiTen.m_textName.text(Tr(TextDefine::ID_LABEL_JINGMAI_MULTIP_CUITI_TIP, many));
+  const bool hasPrice = money.amount != 0;
   for (const auto& [button, times] : {std::pair{&m_btnCuiTiOne, 1u}, {&m_btnCuiTiTen, many}}) {
     button->grey(isAtEnd || waitsForRole);
     button->m_textCost.show(hasPrice);

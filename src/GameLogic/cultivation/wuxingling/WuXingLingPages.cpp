@@ -55,12 +55,8 @@ void WuXingLingUIBasePage::ShowUnit(uint32_t element) {
                          : AttrSteps(now->AttrList));
   next ? m_itemCost->Fill(Cost::Of(*now)) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
   m_btnUpLevel.show(next != nullptr);
-  const bool waitsForRole = std::cmp_less(CurrentRole()->Level(), now->MinRoleLevel);
-  m_btnUpLevel.grey(waitsForRole);
-  if (next != nullptr) {
-    m_btnUpLevel.m_textName.text(waitsForRole ? Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, now->MinRoleLevel)
-                                              : Tr(NameOfTokenStep(*now, *next)));
-  }
+  m_btnUpLevel.grey(std::cmp_less(CurrentRole()->Level(), now->MinRoleLevel));
+  if (next != nullptr) m_btnUpLevel.m_textName.text(Tr(NameOfTokenStep(*now, *next)));
   m_btnUpLevel.m_goRed.show(tokens.CheckWuXingLingTokenRed(type));
   m_btnUpLevel.click([type] { WuXingLingNetMgr::Instance().ReqFiveElemTokenUpLevel(type); });
   ShowGongMing(tokens.ResonanceLevel());

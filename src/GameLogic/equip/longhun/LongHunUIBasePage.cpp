@@ -70,16 +70,16 @@ void LongHunUIBasePage::Fill() {
   m_itemAttrs->Fill(next ? AttrSteps(level->ImpactData, next->ImpactData) : AttrSteps(level->ImpactData));
   next ? m_itemCost->Fill(Cost::Of(*level)) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_TIANFU_MAX_LV));
 
-  const uint32_t missingLevel = next ? MissingRoleLevel(*level) : 0;
   const bool canBreak = soul.CheckLongHunCanBreak();
   m_btnBreak.show(canBreak);
-  m_btnUpLvTen.show(!canBreak && missingLevel == 0);
+  m_btnUpLvTen.show(!canBreak);
   m_btnUpLv.show(!canBreak);
   const bool hasMaterial = Cost::Of(*level).HasItem();
   m_btnBreak.grey(!hasMaterial);
-  m_btnUpLvTen.grey(!hasMaterial);
-  m_btnUpLv.grey(next == nullptr || missingLevel != 0 || !hasMaterial);
-  m_btnUpLv.m_textName.text(LevelUpCaption(next != nullptr, missingLevel));
+  const bool canRise = next != nullptr && MissingRoleLevel(*level) == 0 && hasMaterial;
+  m_btnUpLvTen.grey(!canRise);
+  m_btnUpLv.grey(!canRise);
+  m_btnUpLv.m_textName.text(LevelUpCaption(next != nullptr));
   m_btnUpLv.m_goRed.show(soul.CheckLongHunCanUpLv());
   FillTen(StepRun::Of(CostsOfSoulLevels(level)));
 }

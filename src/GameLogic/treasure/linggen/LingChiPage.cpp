@@ -165,7 +165,7 @@ void LingChiPage::ShowPoolLevel() {
   showStep(m_itemGain, &ResDef::LingChiLevelConfig::GenLingQi, *level);
 
   next ? ShowMaterials(*level) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
-  m_btnUpLv.m_textName.text(LevelUpCaption(next != nullptr, level->RoleLevel));
+  m_btnUpLv.m_textName.text(LevelUpCaption(next != nullptr));
   m_btnUpLv.grey(!pool.IsCanUpLingChi());
 }
 

@@ -169,12 +169,11 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
 
   MeridianPlay::SetTokens(*this, {4, 12});
   Wait(0.2);
-  EXPECT_EQ(TextOf("m_btnUpLevel"), "角色需达14级");
+  EXPECT_EQ(TextOf("m_btnUpLevel"), "突破");
   EXPECT_TRUE(IsShown("m_btnUpLevel/m_goRed")) << "it goes by the price alone";
   EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre(testing::HasSubstr("角色达到")));
   ComeBackAtLevel(20);
   OpenTokens();
-  EXPECT_EQ(TextOf("m_btnUpLevel"), "突破");
   EXPECT_TRUE(IsShown("m_btnUpLevel/m_goRed"));
   Tap("m_btnUpLevel");
   EXPECT_EQ(TextOf("metal/m_textElemName"), "玄金令");

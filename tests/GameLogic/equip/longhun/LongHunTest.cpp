@@ -183,7 +183,8 @@ TEST_F(PlayedGame, TheDragonSoulsShutTabsLeaveThePageAsItWas) {
   });
   Play("gm openfunc 2 224; restart; m_btnEquip 龙魂 技能");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("15级")));
-  EXPECT_EQ(TextOf("m_btnUpLv/m_textName"), "角色需达13级");
+  Tap("m_btnUpLvTen");
+  EXPECT_THAT(TakeTips(), ElementsAre("角色达到13级后方可进行"));
 
   Tap("m_itemEquip1", "m_btnForge", "重铸", "淬炼");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("7级")));
