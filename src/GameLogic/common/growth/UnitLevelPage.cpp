@@ -62,7 +62,7 @@ void UnitLevelPage::FillButtons(const UnitLevelView& view) {
     if (MayPayForUnit(view)) view.activate();
   });
 
-  m_btnLevelUp.show(unit.isActive);
+  m_btnLevelUp.show(unit.isActive && view.hasLevelUp);
   m_btnLevelUp.grey(!unit.hasNextLevel || !unit.HasRoleLevel() || !isWithinReach);
   m_btnLevelUp.m_textName.text(LevelUpCaption(unit.hasNextLevel));
   m_btnLevelUp.m_goRed.show(unit.CanLevelUp() || view.canAnotherLevelUp);

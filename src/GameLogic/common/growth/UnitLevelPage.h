@@ -18,6 +18,10 @@ struct UnitLevelView {
   std::vector<AttrStep> attributes;
   std::string source = {};  // where the material that activates it is to be had
   Shortage shortage = Shortage::Tip;
+  // Else there is no button for the next level.
+  bool hasLevelUp = true;
+  // Its red point also lights for the others.
+  bool canAnotherLevelUp = false;
 
   int freeFightPlaces = 1;
   // Refuses one more when no place is free. Without it the server swaps them.
@@ -41,12 +45,15 @@ std::vector<ResDef::ResAttrImpactData> AttributesWithSpecial(const LevelRow& lev
   return attributes;
 }
 
-// Those of a unit with such rows, now and, if it can rise, after its next level.
+enum class AtTop { ShowsPresent, RepeatsPresent };
+
+// Those of a unit with such rows, now and, once it is active, after its next level.
 template <class LevelRow>
-std::vector<AttrStep> AttrStepsWithSpecial(const GrowthUnit& unit) {
+std::vector<AttrStep> AttrStepsWithSpecial(const GrowthUnit& unit, AtTop atTop) {
   const LevelRow* level = Table<LevelRow>().Get(unit.id, unit.level);
   if (level == nullptr) return {};
   const LevelRow* next = unit.isActive ? Table<LevelRow>().Find(unit.id, unit.level + 1) : nullptr;
+  if (unit.isActive && next == nullptr && atTop == AtTop::RepeatsPresent) next = level;
   if (next == nullptr) return AttrSteps(AttributesWithSpecial(*level));
   return AttrSteps(AttributesWithSpecial(*level), AttributesWithSpecial(*next));
 }

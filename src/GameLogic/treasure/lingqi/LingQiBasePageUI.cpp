@@ -15,8 +15,9 @@ void LingQiBasePageUI::ShowUnit(uint32_t lingQiId) {
   const GrowthUnit unit = data.UnitOf(lingQiId);
   const auto* material = unit.isActive ? nullptr : Table<ResDef::GoodsConfig>().Get(unit.cost.itemId);
   Fill({.unit = unit,
-        .attributes = AttrStepsWithSpecial<ResDef::LingQiLevelConfig>(unit),
+        .attributes = AttrStepsWithSpecial<ResDef::LingQiLevelConfig>(unit, AtTop::RepeatsPresent),
         .source = material ? material->GetDesc : "",
+        .canAnotherLevelUp = data.CheckLingQiCanLvUp(),
         .freeFightPlaces = data.GetFightingLingQiID() == 0 ? 1 : 0,
         .activate = [lingQiId] { Ask(net::CSActivateLingQiReq{lingQiId}); },
         .levelUp = [lingQiId] { Ask(net::CSLingQiUpLvReq{lingQiId}); },

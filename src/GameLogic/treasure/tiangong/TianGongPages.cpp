@@ -59,9 +59,11 @@ void TianGongBasePageUI::ShowUnit(uint32_t tianGongId) {
   const GrowthUnit unit = data.UnitOf(tianGongId);
   const auto* material = unit.isActive ? nullptr : Table<ResDef::GoodsConfig>().Get(unit.cost.itemId);
   Fill({.unit = unit,
-        .attributes = AttrStepsWithSpecial<ResDef::TianGongBaseLevelConfig>(unit),
+        .attributes = AttrStepsWithSpecial<ResDef::TianGongBaseLevelConfig>(unit, AtTop::ShowsPresent),
         .source = material ? material->GetDesc : "",
         .shortage = Shortage::OfferToBuy,
+        .hasLevelUp = unit.cost.itemId != 0,
+        .canAnotherLevelUp = data.CheckTianGongCanLvUp(),
         .freeFightPlaces = data.GetFightingTianGongID() == 0 ? 1 : 0,
         .activate = [tianGongId] { Ask(net::CSActivateTianGongReq{tianGongId}); },
         .levelUp = [tianGongId] { Ask(net::CSTianGongUpLvReq{tianGongId}); },

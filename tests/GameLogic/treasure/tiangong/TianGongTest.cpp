@@ -93,7 +93,7 @@ TEST_F(TianGongPlay, AtItsTopAUnitAsksForNothingAndPromisesNothing) {
   });
   Open();
   EXPECT_FALSE(IsShown("m_goArrow"));
-  EXPECT_EQ(TextOf("m_btnLevelUp"), "已满级");
+  EXPECT_FALSE(IsShown("m_btnLevelUp"));
   Tap("进阶");
   EXPECT_FALSE(IsShown("m_goActiveBtn"));
   EXPECT_TRUE(IsShown("m_goMaxTip"));
