@@ -14,9 +14,10 @@ struct UnitSkill {
   bool IsLearned() const { return level > 0; }
   // Silent. The step is learning it, or else its next level.
   bool CanAdvance() const { return (!IsLearned() || nextEffect) && obstacle.empty() && cost.IsMet(); }
-  // The same, or only money is missing that he can buy on the spot.
+  // The same, or only money is missing that he can buy on the spot, or the server decides.
   bool IsWithinReach() const {
-    return (!IsLearned() || nextEffect) && obstacle.empty() && cost.HasItem() && cost.IsWithinReach();
+    if (IsLearned() && !nextEffect) return false;
+    return isLeftToServer || (obstacle.empty() && cost.HasItem() && cost.IsWithinReach());
   }
   // Runs the request, or says why not: the top level, the obstacle, the material.
   void Advance(const Delegate<void()>& request) const;
@@ -31,6 +32,8 @@ struct UnitSkill {
   // What else stands before the step, in the player's words: "法宝20级可激活".
   std::string obstacle = {};
   TextId topTip = TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL;
+  // Its requests go out unchecked.
+  bool isLeftToServer = false;
 };
 
 }  // namespace TzGame

@@ -26,12 +26,12 @@ void UnitSkillChoice::Fill() {
   m_itemEmpty->ShowIf(m_offer.options.empty());
   m_scrollView.show(!m_offer.options.empty());
   m_rows.fill(*this, m_scrollView.content(), m_offer.options, [this](UnitSkillRow& row, const SkillOption& option) {
-    row.Fill({option.skill});
-    ObjectHandle(row.rootObject()).sprite(option.id == m_offer.chosenId ? "card_on" : "card");
-    row.click([this, id = option.id] {
+    const auto choose = [this, id = option.id] {
       m_offer.chosenId = id;
       Fill();
-    });
+    };
+    row.Fill({.skill = option.skill, .tap = choose});
+    ObjectHandle(row.rootObject()).sprite(option.id == m_offer.chosenId ? "card_on" : "card");
   });
 }
 

@@ -1,6 +1,5 @@
 #include "GameLogic/common/growth/UnitSkillPage.h"
 
-#include "GameLogic/common/Palette.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameLogic/common/growth/UnitSkillUI.h"
@@ -11,14 +10,6 @@
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
-namespace {
-
-void Learn(const UnitSkillLine& line) {
-  if (!line.skill.obstacle.empty()) return Tip(line.skill.obstacle);
-  if (line.activate) UnitSkillUI::OfferActivation(line.skill, line.activate);
-}
-
-}  // namespace
 
 void UnitSkillRow::Fill(const UnitSkillLine& line) {
   const UnitSkill& skill = line.skill;
@@ -28,10 +19,8 @@ void UnitSkillRow::Fill(const UnitSkillLine& line) {
   m_goLock.show(!skill.IsLearned());
   m_textName.text(skill.name);
   m_textDes.text(skill.effect);
-  click([line] {
-    if (line.skill.IsLearned()) return UnitSkillUI::ShowDetail(line.skill);
-    Learn(line);
-  });
+  ButtonHandle(rootObject()).interactable(static_cast<bool>(line.tap));
+  click(line.tap);
   FillAction(line);
 }
 
@@ -39,19 +28,13 @@ void UnitSkillRow::FillAction(const UnitSkillLine& line) {
   const UnitSkill& skill = line.skill;
   const bool hasButton = static_cast<bool>(skill.IsLearned() ? line.levelUp : line.activate);
   const bool isAtTop = skill.IsLearned() && !skill.nextEffect;
-  // What unlocks it stands in place of the button, or else of the level.
+  // What unlocks it stands in place of the button.
   m_textUnlock.show(!hasButton && !skill.IsLearned());
   m_textUnlock.text(skill.obstacle);
-  m_textLevel.text(skill.IsLearned() ? Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, skill.level)
-                   : hasButton       ? skill.obstacle
-                                     : "");
-  m_textLevel.color(skill.IsLearned() ? Palette::kGood : Palette::kBad);
+  m_textLevel.text(skill.IsLearned() ? Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, skill.level) : "");
 
-  // What still stands before its next level stands in place of the price.
-  const bool waits = skill.IsLearned() && hasButton && !isAtTop && !skill.obstacle.empty();
-  m_textWaits.show(waits);
-  m_textWaits.text(skill.obstacle);
-  m_goCost.show(hasButton && !isAtTop && !waits && skill.cost.itemId != 0);
+  const bool showsPrice = hasButton && !isAtTop && (skill.IsLearned() || line.showsPriceToLearn);
+  m_goCost.show(showsPrice && skill.cost.itemId != 0);
   if (m_goCost.shown()) {
     m_imgNeedIcon.sprite(
         BootyHelper::GetBaseShowData(skill.cost.itemId, 0, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS).Icon);
@@ -67,7 +50,7 @@ void UnitSkillRow::FillAction(const UnitSkillLine& line) {
   m_textAction.text(LevelUpCaption(!isAtTop));
   m_btnAction.click([line] {
     if (line.skill.IsLearned()) return line.levelUp();
-    Learn(line);
+    line.skill.obstacle.empty() ? UnitSkillUI::OfferActivation(line.skill, line.activate) : Tip(line.skill.obstacle);
   });
 }
 

@@ -13,9 +13,12 @@ struct UnitSkillLine {
   Delegate<void()> levelUp = {};
   // The request that learns it, sent from the activation dialog. Without it the row only names the obstacle.
   Delegate<void()> activate = {};
+  // Without it the row itself takes no tap.
+  Delegate<void()> tap = {};
+  // What learning it takes stands in the row, and not in the dialog alone.
+  bool showsPriceToLearn = false;
 };
 
-// A tap on the row of a learned skill opens its details.
 class UnitSkillRow : public UnitSkillRow_tpl {
  public:
   void Fill(const UnitSkillLine& line);

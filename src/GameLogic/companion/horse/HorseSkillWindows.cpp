@@ -44,7 +44,7 @@ UnitSkill StepOfSkill(uint32_t skillGid) {
                   .level = skill->IconLv,
                   .effect = AttrHelper::GainText(skill->AttrList),
                   .cost = Cost::Of(*step),
-                  .topTip = TextDefine::ID_TIPS_HORSESKILL_MAX_LEVEL};
+                  .isLeftToServer = true};
   const auto* next = step->UpgradeSkillID != 0 ? Table<HorseSkillConfig>().Get(step->UpgradeSkillID) : nullptr;
   if (next != nullptr) shown.nextEffect = AttrHelper::GainText(next->AttrList);
   return shown;

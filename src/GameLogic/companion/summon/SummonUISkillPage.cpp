@@ -22,7 +22,8 @@ UnitSkill SkillOfSummon(uint32_t summonId, uint32_t skillType) {
   const Table<SummonSkillConfig> skills;
   const auto* now = skills.Get(summonId, skillType, std::max(level, 1u));
   if (now == nullptr) return {};
-  UnitSkill skill{.name = now->SkillName, .level = level, .effect = now->SkillDesc, .cost = Cost::Of(*now)};
+  UnitSkill skill{
+      .name = now->SkillName, .level = level, .effect = now->SkillDesc, .cost = Cost::Of(*now), .isLeftToServer = true};
   if (const auto* inBattle = Table<ResDef::SkillBaseConfg>().Get(now->SummonSkillID)) skill.icon = inBattle->SkillIcon;
   if (const auto* summon = Table<ResDef::SummonBaseConfig>().Get(summonId)) {
     skill.quality = summon->SummonQuality;
@@ -51,6 +52,7 @@ void OfferSummonSkillLevelUp(uint32_t summonId, uint32_t skillType, uint32_t /*l
                              .dataChanged = ISummonUI::SummonDataChange,
                              .levelUp =
                                  [summonId, skillType] {
+                                   if (!SkillOfSummon(summonId, skillType).nextEffect) return;
                                    Ask(net::CSSummonSkillUpLvReq{static_cast<int32_t>(summonId), skillType});
                                  }});
 }

@@ -22,7 +22,8 @@ std::optional<UnitSkill> LongHunSkillOf(uint32_t skillId) {
                   .quality = ResDef::ColorQuality::COLOR_ZI,
                   .level = level,
                   .effect = row->SKillDesc,
-                  .cost = Cost::Of(*row)};
+                  .cost = Cost::Of(*row),
+                  .isLeftToServer = true};
   if (const auto* next = Table<ResDef::LongHunSkillConfig>().Find(skillId, level + 1))
     skill.nextEffect = next->SKillDesc;
   return skill;
@@ -61,7 +62,8 @@ void LongHunUISkillPage::Fill() {
     if (!skill) continue;
     lines.push_back({.skill = *skill,
                      .levelUp = [skillId] { ILongHunUI::ShowLongHunSkillUpLvUI(skillId); },
-                     .activate = [skillId] { LongHunNetMgr::ReqUpSkillLv(skillId); }});
+                     .activate = [skillId] { LongHunNetMgr::ReqUpSkillLv(skillId); },
+                     .showsPriceToLearn = true});
   }
   m_itemList.fill(*this, m_scrollSkills.content(), lines, &UnitSkillRow::Fill);
 

@@ -78,6 +78,9 @@ void BianShenSkillPageUI::ShowUnit(uint32_t bianShenType) {
   std::vector<UnitSkillLine> lines;
   for (const BianShenSkill& skill : BianShenSkill::AllOf(Forms(), bianShenType)) {
     UnitSkillLine& line = lines.emplace_back(UnitSkillLine{skill.skill});
+    if (skill.skill.IsLearned()) {
+      line.tap = [=, pos = skill.position] { IBianShenUI::ShowBianShenSkillDetailUI(bianShenType, pos); };
+    }
     if (skill.hasStarGate) line.levelUp = [=] { OfferSkillLevelUp(bianShenType, skill.position); };
   }
   Fill(lines);

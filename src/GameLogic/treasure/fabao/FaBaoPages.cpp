@@ -1,5 +1,6 @@
 #include "GameLogic/treasure/fabao/FaBaoPages.h"
 
+#include "GameLogic/events/IFaBaoUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/fabao/FaBaoData.h"
@@ -48,6 +49,9 @@ void FaBaoSkillPageUI::ShowUnit(uint32_t faBaoType) {
     lines.push_back({.skill = skill.skill,
                      .levelUp = [skill = skill.skill, askForLevel] { skill.Advance(askForLevel); },
                      .activate = [=] { FaBaoNetMgr::Instance().ActivateFaBaoSkillReq(type, position); }});
+    if (skill.skill.IsLearned()) {
+      lines.back().tap = [=, pos = skill.position] { IFaBaoUI::ShowFaBaoSkillDetailUI(faBaoType, pos); };
+    }
   }
   Fill(lines);
 }

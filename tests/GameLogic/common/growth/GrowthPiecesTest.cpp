@@ -100,7 +100,9 @@ TEST_F(GrowthPieces, TheLevelUpDialogFollowsItsSkillAndTheActivationCloses) {
   EXPECT_THAT(AnswerTo("m_btnUpLv"), ElementsAre("已达最高等级"));
   EXPECT_THAT(AnswerTo("m_btnUnWear"), ElementsAre("take off"));
 
-  Tap("UnitSkillRow[1]", "m_btnClose", "m_btnAction[1]");
+  Tap("UnitSkillRow[1]");
+  EXPECT_EQ(TopWindow(), "GrowthWindow");
+  Tap("m_btnAction[1]");
   EXPECT_THAT(AnswerTo("m_btnActive"), ElementsAre("learn"));
   EXPECT_EQ(TopWindow(), "GrowthWindow");
 }

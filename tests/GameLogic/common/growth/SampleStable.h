@@ -90,7 +90,8 @@ class SkillPage : public UnitSkillPage {
       UnitSkillUI::OfferLevelUp({[id] { return RisingSkill(id); }, IHorseLogic::OnHorseDataChange,
                                  Request("skill", [id] { ++BeastOf(id).skillLevel; }), Request("take off")});
     };
-    Fill({{.skill = RisingSkill(id), .levelUp = offerLevelUp},
+    const auto showDetail = [id] { UnitSkillUI::ShowDetail(RisingSkill(id)); };
+    Fill({{.skill = RisingSkill(id), .levelUp = offerLevelUp, .tap = showDetail},
           {.skill =
                {.name = "回春", .icon = "sk_heal", .effect = "每过十息，回复少量生命", .cost = Cost::Item(kIron, 3)},
            .activate = Request("learn")},

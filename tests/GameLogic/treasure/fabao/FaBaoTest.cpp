@@ -94,7 +94,7 @@ TEST_F(FaBaoPlay, ASkillWaitsForItsTreasuresLevelAndCountsWhileThatIsWorn) {
   Tap("m_btnAction[2]");
   EXPECT_EQ(FaBaos().GetFaBaoSkillLv(kGourd, 3), 2u);
   EXPECT_GT(PowerOf(*this), before);
-  EXPECT_EQ(TextOf("UnitSkillRow[2]/m_textWaits"), "法宝需达到13级");
+  EXPECT_TRUE(IsShown("UnitSkillRow[2]/m_textNeedNum"));
   Tap("m_btnAction[2]");
   EXPECT_THAT(TakeTips(), Contains("法宝需达到13级"));
 
