@@ -68,7 +68,6 @@ TEST_F(Mount, ABreakthroughGivesItAnotherShape) {
   Open();
   EXPECT_EQ(TextOf("m_itemName/m_textName"), "枣骝马");
   EXPECT_FALSE(IsShown("m_btnUpLv"));
-  EXPECT_EQ(TextOf("m_textGoalLook"), "踏云灵鹿");
   Tap("m_btnBreak");
   EXPECT_EQ(TextOf("m_itemName/m_textName"), "踏云灵鹿");
   EXPECT_TRUE(IsShown("m_btnUpLv"));
@@ -155,6 +154,8 @@ TEST_F(Mount, ACostumeIsTriedOnWornAndBringsItsSkillIntoBattle) {
   EXPECT_FALSE(IsShown("CostumeRow/m_goSelect"));
 
   Tap("七彩祥云", "CostumeRow[0]/m_btnActive", "m_btnRideOn");
+  EXPECT_EQ(TextOf("m_itemName/m_textName"), "七彩祥云") << "he goes on trying it on";
+  Tap("七彩祥云");
   EXPECT_EQ(TextOf("m_itemName/m_textName"), "云中仙鹤");
   Tap("m_btnUpStar", "UpStarUI/m_btnUpStar", "UpStarUI/m_btnUpStar", "UpStarUI/m_btnClose");
   Restart();

@@ -73,15 +73,9 @@ void CostumeRow::FillActions(const FashionInfo& costume) {
     FashionNetMgr::Instance().ActiveFashionReq(id);
   });
   m_btnRideOn.show(costume.IsActive() && !costume.IsWearing());
-  m_btnRideOn.click([this, id] {
-    FashionNetMgr::Instance().WearFashionReq(id);
-    WindowOf(*this).TryOn(0);  // so that he sees what he puts on
-  });
+  m_btnRideOn.click([id] { FashionNetMgr::Instance().WearFashionReq(id); });
   m_btnRideOff.show(costume.IsActive() && costume.IsWearing());
-  m_btnRideOff.click([this, id] {
-    FashionNetMgr::Instance().UnWearFashionReq(id);
-    WindowOf(*this).TryOn(0);
-  });
+  m_btnRideOff.click([id] { FashionNetMgr::Instance().UnWearFashionReq(id); });
   m_btnUpStar.show(costume.IsActive() && costume.IsCanUpStarType() && !costume.IsMaxStar());
   m_goUpStarRed.show(costume.IsCanUpStar());
   m_btnUpStar.click([id] { IFashionUI::ShowFashionUpStarUI(id); });

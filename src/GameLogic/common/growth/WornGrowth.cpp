@@ -31,17 +31,6 @@ std::vector<AttrStep> WornLevel::StepsTo(const std::optional<WornLevel>& next) c
   return next ? AttrSteps(attributes, next->attributes) : AttrSteps(attributes);
 }
 
-std::optional<WornLevel> WornGrowth::NextStage() const {
-  const std::optional<WornLevel> current = CurLevel();
-  if (!current) return std::nullopt;
-  std::optional<WornLevel> higher;
-  uint32_t level = m_state.level;
-  do {
-    higher = m_kind.levelAt(++level);
-  } while (higher && higher->stage <= current->stage);
-  return higher;
-}
-
 uint32_t WornGrowth::CurFashionId() const {
   const uint32_t worn = CurrentRole() ? CurrentRole()->FashionData().GetWearingWeaponFashion(m_kind.costumeType) : 0;
   if (worn != 0) return worn;

@@ -100,8 +100,6 @@ class WornGrowth {
   // Nothing where there is no row, such as above the top.
   std::optional<WornLevel> CurLevel() const { return m_kind.levelAt(m_state.level); }
   std::optional<WornLevel> NextLevel() const { return m_kind.levelAt(m_state.level + 1); }
-  // The level that the next breakthrough leads to.
-  std::optional<WornLevel> NextStage() const;
   std::optional<WornLevel> CurAwakening() const { return m_kind.awakeningAt(m_state.awakeLevel); }
   std::optional<WornLevel> NextAwakening() const { return m_kind.awakeningAt(m_state.awakeLevel + 1); }
 

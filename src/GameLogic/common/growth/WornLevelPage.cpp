@@ -23,7 +23,8 @@ void WornLevelPage::Fill() {
   const std::optional<WornLevel> next = Growth().NextLevel();
   if (!level) return;
   m_itemStep->Fill(level->name, next ? next->name : "");
-  FillGoal(next);
+  m_goNeedLv.show(next && Growth().IsLvLimit());
+  if (next) m_textNeedLv.number(next->neededLevel);
   std::vector<AttrStep> steps = level->StepsTo(next);
   if (level->speed != 0) {
     const auto speedText = [](float speed) { return "+" + AttrHelper::ValueText(speed, /*isPercent=*/true); };
@@ -46,19 +47,6 @@ void WornLevelPage::Fill() {
     button.m_goRed.show(Growth().IsCanLvUp());
     button.grey(Growth().IsLvLimit() || !level->cost.IsWithinReach());
   }
-}
-
-// What the role still lacks for the next level, or else the look that the next breakthrough brings.
-void WornLevelPage::FillGoal(const std::optional<WornLevel>& next) {
-  const bool waitsForRole = next && Growth().IsLvLimit();
-  const std::optional<WornLevel> stage = Growth().NextStage();
-  m_goNeedLv.show(waitsForRole);
-  m_goGoal.show(!waitsForRole && stage);
-  m_goTopStage.show(!waitsForRole && !stage);
-  if (next) m_textNeedLv.number(next->neededLevel);
-  if (!stage) return;
-  m_textGoalLook.text(Growth().NameIn(stage->fashionId));
-  m_textGoalLevel.text(stage->name);
 }
 
 }  // namespace TzGame

@@ -9,9 +9,6 @@ class WornLevelPage : public WornLevelPage_tpl {
  protected:
   void OnCreate() override;
   void Fill() override;
-
- private:
-  void FillGoal(const std::optional<WornLevel>& next);
 };
 
 }  // namespace TzGame
