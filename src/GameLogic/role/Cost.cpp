@@ -2,23 +2,15 @@
 
 #include <algorithm>
 
-#include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/PlayerData.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
-#include "GameLogic/ui/Tip.h"
-#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {
 
 uint32_t Multiplied(uint32_t count, uint32_t times) {
   return static_cast<uint32_t>(std::min<uint64_t>(uint64_t{count} * times, UINT32_MAX));
-}
-
-void TipMissingItem(uint32_t itemId) {
-  const ResDef::GoodsConfig* goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<int32_t>(itemId));
-  goods ? Tip(TextDefine::ID_LABEL_CURRENCY_NOT_ENOUGH, goods->Name) : Tip(TextDefine::ID_LABEL_MATERIAL_NOT_ENOUGH);
 }
 
 }  // namespace
@@ -37,13 +29,7 @@ bool Cost::IsWithinReach() const {
 }
 
 bool Cost::Check(const Delegate<void()>& onBought) const {
-  using enum ActorHelper::QuickBuy;
-  // A used-up offer would be refused with a tip of its own.
-  const auto quickBuy = ShopDataMgr::Instance().IsOnQuickSale(itemId) ? Offer : No;
-  if (itemId != 0 && !ActorHelper::CheckItemEnough(itemId, itemCount, quickBuy)) {
-    TipMissingItem(itemId);
-    return false;
-  }
+  if (itemId != 0 && !ActorHelper::CheckItemEnough(itemId, itemCount, ActorHelper::QuickBuy::Offer)) return false;
   return amount == 0 || ActorHelper::CheckCurrencyEnough(currency, amount, ShowTip::Yes, onBought);
 }
 

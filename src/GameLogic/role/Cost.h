@@ -29,7 +29,8 @@ struct Cost {
   // Met, or else Check would offer to buy what is missing. A button that can only be refused is grey.
   bool IsWithinReach() const;
 
-  // Says what is missing, the material first, and offers to buy it. `onBought` runs once missing gold has been bought.
+  // Offers to buy what is missing, the material first. For one that nobody sells, nothing happens. `onBought` runs once
+  // missing gold has been bought.
   bool Check(const Delegate<void()>& onBought = {}) const;
   // Runs `request` now if all is there, or after missing gold has been bought.
   void Spend(const Delegate<void()>& request) const;

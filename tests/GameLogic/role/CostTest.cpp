@@ -35,7 +35,7 @@ TEST_F(Costs, AreReadFromARowUnderTheNamesThatItHas) {
   EXPECT_FALSE(Cost::Money(Currency::CURRENCY_GOLD, 1u << 31).Times(2).IsMet()) << "it must not wrap to nothing";
 }
 
-TEST_F(Costs, ExactlyEnoughIsSpentAndOneMoreSaysWhatIsMissing) {
+TEST_F(Costs, ExactlyEnoughIsSpentAndOneMoreIsNot) {
   int requests = 0;
   int goldOffers = 0;
   GameEvent::AddListener(IShopUI::ShowNotEnoughConfirmUI, [&] { ++goldOffers; });
@@ -45,7 +45,7 @@ TEST_F(Costs, ExactlyEnoughIsSpentAndOneMoreSaysWhatIsMissing) {
   EXPECT_TRUE(ActorHelper::CheckItemEnough(kFodder, 3));
   spend(3, 100);
   spend(4, 101);
-  EXPECT_THAT(TakeTips(), testing::ElementsAre("草料不足"));
+  EXPECT_THAT(TakeTips(), testing::IsEmpty()) << "nobody sells it";
   spend(3, 101);
   EXPECT_EQ(requests, 1);
   EXPECT_EQ(goldOffers, 1);

@@ -3,7 +3,6 @@
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/role/ActorHelper.h"
-#include "GameLogic/role/Cost.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/mystery/MysteryShopDataMgr.h"
@@ -100,8 +99,6 @@ TEST_F(Store, AShortageIsOfferedAsFarAsTheLimitAllows) {
   IShopUI::ShowShopNewBuyGoddsUIById(2002, 1);
   Wait(1);
   EXPECT_THAT(TakeTips(), ElementsAre("此物已达购买上限", "商铺里没有此物"));
-  EXPECT_FALSE(Cost::Item(2003, 8).Check());
-  EXPECT_EQ(TakeTips().size(), 1u) << "it names what is missing, and no more";
   EXPECT_EQ(TopWindow(), "GameMainUI");
 }
 
