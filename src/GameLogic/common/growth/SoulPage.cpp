@@ -24,11 +24,14 @@
 namespace TzGame {
 namespace {
 
+bool IsOfRoots(const ResDef::SoulBaseConfig& soul) {
+  return soul.SoulType == static_cast<int>(ResDef::ResSoulType::SOUL_RES_LINGGEN);
+}
+
 void GiveToSoul(const ResDef::SoulBaseConfig& soul) {
-  if (!SoulSys::IsOpen(static_cast<ResDef::ResSoulType>(soul.SoulType), ShowTip::Yes)) return;
   if (ActorHelper::CheckItemEnough(soul.ItemID, 1, ActorHelper::QuickBuy::Offer)) {
     Ask(net::CSSoulUseItemReq{.SoulID = soul.SoulID, .ItemCnt = 1});
-  } else if (ShopDataMgr::Instance().ShopItemSoldOut(soul.ItemID)) {
+  } else if (IsOfRoots(soul) || ShopDataMgr::Instance().ShopItemSoldOut(soul.ItemID)) {
     EquipItem::SimpleClickFunc(soul.ItemID, {.activeCloseBtn = true}, 0, 1);
   } else {
     Tip(TextDefine::ID_TIPS_HORSE_NOT_ENOUGH_ITEM);
@@ -65,8 +68,7 @@ void SoulRow::UpdateUI(const ResDef::SoulBaseConfig& soul) {
   m_attrItems.fill(*this, m_tfAttrs, gains, [&prefix](SoulAttr& row, const auto& gain) { row.SetData(gain, prefix); });
   m_itemProgress->SetVale(static_cast<float>(progress.used), static_cast<float>(progress.cap));
   // A pool that is too shallow for a soul shows it as full.
-  const bool isOfRoots = soul.SoulType == static_cast<int>(ResDef::ResSoulType::SOUL_RES_LINGGEN);
-  if (isOfRoots && progress.cap == 0) m_itemProgress->SetShare(1);
+  if (IsOfRoots(soul) && progress.cap == 0) m_itemProgress->SetShare(1);
   const bool waitsForWings = SoulSys::Instance().Souls().wingLevel < progress.neededWingLevel;
   m_textNeedLv.text(waitsForWings ? Tr(TextDefine::ID_LABEL_WING_SOUL_NEEDS_LV, progress.neededWingLevel) : "");
   m_btnUse.grey(progress.IsFull() || waitsForWings);
@@ -76,9 +78,7 @@ void SoulRow::UpdateUI(const ResDef::SoulBaseConfig& soul) {
 }
 
 void SoulPage::OnCreate() {
-  m_btnUpAll.click([owner = Owner()] {
-    if (SoulSys::IsOpen(owner, ShowTip::Yes)) Ask(net::CSSoulUseAllReq{.SoulType = static_cast<int>(owner)});
-  });
+  m_btnUpAll.click([owner = Owner()] { Ask(net::CSSoulUseAllReq{.SoulType = static_cast<int>(owner)}); });
   live([this] { Fill(); }, ISoulLogic::OnSoulDataChange, IHorseLogic::OnHorseDataChange, IWingUI::OnWingDataChange,
        ILingGenUI::UpdateLingGenData, IActorLogicEvent::OnMainPlayerEquipChange);
 }

@@ -37,13 +37,10 @@ RoleSouls SoulSys::Souls() const {
           .lingChiLevel = LingGenSysMgr::Instance().GetLingChiLevel()};
 }
 
-bool SoulSys::IsOpen(ResDef::ResSoulType owner, ShowTip showTip) {
-  return FuncOpenMgr::Instance().CheckFuncOpen(RoleSouls::FunctionOf(owner), showTip);
-}
-
 bool SoulSys::CheckSoulCanUp(const SoulBaseConfig& soul) const {
   const SoulProgress progress = Souls().ProgressOf(soul);
-  return !progress.IsFull() && IsOpen(static_cast<ResDef::ResSoulType>(soul.SoulType)) &&
+  const ResDef::FuncType function = RoleSouls::FunctionOf(static_cast<ResDef::ResSoulType>(soul.SoulType));
+  return !progress.IsFull() && FuncOpenMgr::Instance().CheckFuncOpen(function) &&
          Souls().wingLevel >= progress.neededWingLevel && ActorHelper::CheckItemEnough(soul.ItemID, 1);
 }
 

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "GameLogic/app/BaseLogicSys.h"
-#include "GameLogic/app/ShowTip.h"
 #include "GameProto/rules/RoleSouls.h"
 
 namespace net {
@@ -23,8 +22,6 @@ class SoulSys : public BaseLogicSys<SoulSys> {
   // With the present levels of their owners; valid until the next push.
   RoleSouls Souls() const;
 
-  // Whether the role may feed that owner's souls yet.
-  static bool IsOpen(ResDef::ResSoulType owner, ShowTip showTip = ShowTip::No);
   // It takes one more item now, and the role holds one.
   bool CheckSoulCanUp(const ResDef::SoulBaseConfig& soul) const;
   bool CheckAnySoulCanUp(ResDef::ResSoulType owner) const;

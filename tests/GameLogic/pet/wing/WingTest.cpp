@@ -55,7 +55,7 @@ TEST_F(Wings, TheirSoulsWaitForTheirFunction) {
   Open("羽魂");
   EXPECT_FALSE(IsShown("m_btnUpAll/m_goRed"));
   Tap("SoulRow[0]", "m_btnUpAll");
-  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("12级"), HasSubstr("12级")));
+  EXPECT_THAT(TakeTips(), ElementsAre("尚未开启", "尚未开启"));
 }
 
 TEST_F(Wings, ASoulFillsLevelByLevelAndTheLowestMakesTheSuit) {
