@@ -57,7 +57,8 @@ void CostBlock::Fill(const Cost& cost, const std::string& source) {
   m_textSource.show(m_things.size() < 2);
 }
 
-void CostBlock::FillAll(const std::vector<Cost>& costs) {
+void CostBlock::FillAll(const std::vector<Cost>& costs, CostCounts counts) {
+  m_counts = counts;
   m_things.clear();
   for (const Cost& cost : costs) {
     if (cost.itemId != 0) m_things.push_back(Cost::Item(cost.itemId, cost.itemCount));
@@ -88,6 +89,7 @@ void CostBlock::Redraw() {
   m_cells.fill(*this, m_hlayCosts, m_things, [this](CostItem& cell, const Cost& thing) {
     cell.transform()->SetExtent(Axis::Horizontal, CellWidth());
     cell.Fill(thing);
+    cell.m_textItemNum.show(m_counts == CostCounts::Shown);
   });
 }
 

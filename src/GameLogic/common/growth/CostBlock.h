@@ -15,12 +15,15 @@ class CostItem : public CostItem_tpl {
   void Fill(const Cost& cost);
 };
 
+// How many are held and needed, or nothing where nobody pays.
+enum class CostCounts { Shown, Hidden };
+
 class CostBlock : public CostBlock_tpl {
  public:
   // `source` says where a lone material is to be had.
   void Fill(const Cost& cost, const std::string& source = {});
   // Three things fit.
-  void FillAll(const std::vector<Cost>& costs);
+  void FillAll(const std::vector<Cost>& costs, CostCounts counts = CostCounts::Shown);
   // Two materials of which either pays alone.
   void FillEither(const Cost& first, const Cost& second);
   // Words in place of a cost, as at the top level.
@@ -32,6 +35,7 @@ class CostBlock : public CostBlock_tpl {
   float CellWidth() const;
 
   std::vector<Cost> m_things;  // each a material or a currency
+  CostCounts m_counts = CostCounts::Shown;
   Cells<CostItem> m_cells;
 };
 

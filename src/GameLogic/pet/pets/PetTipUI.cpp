@@ -106,11 +106,10 @@ void PetTipUI::Fill() {
   FillTalents();
   const auto* feature = Table<PetFeaturesConfig>().Find(m_pet.VariedFeatureId());
   m_textVariation.text(feature != nullptr ? feature->FeaturesDes : Tr(TextDefine::ID_LABEL_PET_NONE));
-  m_goCost.show(isOwn);
   m_goBtn.show(isOwn);
   m_goWays.show(isOwn);
   m_btnLock.show(isOwn);
-  if (isOwn) FillCost();
+  FillCost();
 }
 
 void PetTipUI::FillTop() {
@@ -157,7 +156,7 @@ void PetTipUI::FillCost() {
   } else {
     std::vector<Cost> costs;
     for (const PetLvUpConsume& item : level->Consume) costs.push_back(Cost::Item(item.ItemID, item.ItemNum));
-    m_itemCost->FillAll(costs);
+    m_itemCost->FillAll(costs, m_owner == PetOwner::CurrentRole ? CostCounts::Shown : CostCounts::Hidden);
   }
   const bool isFighting = PetInfo::IsFighting(m_pet.PetGID());
   m_textFight.text(Tr(isFighting ? TextDefine::ID_LABEL_PET_REST : TextDefine::ID_LABEL_PET_FIGHT));

@@ -325,6 +325,8 @@ TEST_F(PetKeeper, ShowsAnotherPlayersPetWithoutButtonsAndOwnBonuses) {
   IPetUI::ShowOtherPetTipUI(&pet);
   Await("PetTipUI");
   EXPECT_FALSE(IsShown("m_textPromotion") || IsShown("m_btnLevelUp") || IsShown("m_btnLock"));
+  EXPECT_TRUE(IsShown("CostItem/m_textItemName"));
+  EXPECT_FALSE(IsShown("CostItem/m_textItemNum"));
   TakeIn(kTurtle);
   EXPECT_FALSE(IsShown("m_btnLevelUp")) << "the own pets' changes do not turn it into one of them";
 }
