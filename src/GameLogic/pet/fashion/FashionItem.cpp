@@ -80,12 +80,9 @@ void FashionItem::FillButtons(const FashionInfo& fashion) {
   const uint32_t id = m_fashionId;
   const Cost fee = FeeOf(fashion);
   const bool canHave = CanHaveNow(fashion);
-  const bool hasRunOut =
-      fashion.FashionEndTime() != 0 && std::cmp_less_equal(fashion.FashionEndTime(), TimeUtil::GetServerSeconds());
-  const bool isUsable = fashion.IsActive() && !hasRunOut;
   m_btnUnWear.show(fashion.IsWearing());
   m_btnUnWear.click([id] { FashionNetMgr::Instance().UnWearFashionReq(id); });
-  m_btnWear.show(isUsable && !fashion.IsWearing());
+  m_btnWear.show(fashion.IsActive() && !fashion.IsWearing());
   m_btnWear.click([id] { FashionNetMgr::Instance().WearFashionReq(id); });
   m_btnActive.show(canHave && fee.amount == 0);
   m_btnActive.click([id] { FashionNetMgr::Instance().ActiveFashionReq(id); });
@@ -95,23 +92,17 @@ void FashionItem::FillButtons(const FashionInfo& fashion) {
   m_textExchange.text(Tr(fashion.FashionActiveType() == MoneyActiveType ? TextDefine::ID_LABEL_FASHION_EXCHANGE
                                                                         : TextDefine::ID_LABEL_FASHION_ACTIVE));
   if (fee.amount != 0) ShowCost(m_textCost, m_imgCost, fee.currency, fee.amount);
-  m_textDes.show(!isUsable && !fashion.IsWearing() && !canHave);
+  m_textDes.show(!fashion.IsActive() && !canHave);
   m_textDes.text(fashion.FashionConfig().Description);
 }
 
-// How long an award lasts, or how long the role's own still does, of which the last day counts as a whole one.
+// How long an award lasts, or how long the role's own still does.
 void FashionItem::FillAward(const FashionInfo& fashion) {
   constexpr int64_t kDay = TimeUtil::kSecondsPerDay;
   const int64_t seconds = fashion.IsActive() ? int64_t{fashion.FashionEndTime()} - TimeUtil::GetServerSeconds()
                                              : int64_t{fashion.FashionConfig().Duration};
   m_textPvpAwardDesc.show(fashion.FashionActiveType() == PvpAwardType && seconds > 0);
-  m_textPvpAwardDesc.text(Tr(TextDefine::ID_TIPS_FASHION_PVP_AWARD_DESC, (seconds + kDay - 1) / kDay));
-
-  GameTimerMgr::Instance().DestroyTimer(m_runOutTimer);
-  if (!fashion.IsActive() || seconds <= 0) return;
-  m_runOutTimer = Scope().After(static_cast<float>(seconds + 1), [this] {
-    if (const FashionInfo* ended = FindOwnFashion(m_fashionId)) RefreshData(ended);
-  });
+  m_textPvpAwardDesc.text(Tr(TextDefine::ID_TIPS_FASHION_PVP_AWARD_DESC, std::max<int64_t>(seconds / kDay, 1)));
 }
 
 }  // namespace TzGame

@@ -24,7 +24,6 @@ class FashionItem : public FashionItem_tpl {
   void FillAward(const FashionInfo& fashion);
 
   uint32_t m_fashionId = 0;
-  GameTimer m_runOutTimer;
 };
 
 }  // namespace TzGame

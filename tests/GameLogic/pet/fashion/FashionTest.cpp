@@ -118,7 +118,7 @@ TEST_F(FullWardrobe, AnAwardIsTakenOffWhenItsTimeIsOverAndAddsNothingAnyMore) {
   Await("its end", [] { return !Own(kChampion).IsWearing(); });
   EXPECT_LT(PowerOf(*this), power);
   EXPECT_FALSE(IsShown("m_textPvpAwardDesc"));
-  EXPECT_TRUE(IsShown("FashionItem/m_textDes")) << "nothing offers to wear it";
+  EXPECT_TRUE(IsShown("FashionItem/m_btnWear")) << "the server refuses it";
   FashionNetMgr::Instance().WearFashionReq(kChampion);
   Wait(1);
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("到期")));
