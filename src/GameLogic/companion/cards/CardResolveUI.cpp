@@ -18,11 +18,8 @@ void CardResolveUI::OnCreate() {
   m_btnResolve.click([this] { Resolve(); });
   // What the last time has left is to stay, so a hasty tap takes a single one.
   AddUIEvent(IQunYingLuUI::UpdateQunYingBagUI, [this] { ReFresh(1); });
-  live(
-      [this] {
-        m_textCurHave.text(Tr(TextDefine::ID_LABEL_QYL_CUR_HAVE, ShortCount(QunYingDataMgr::Instance().CardChipNum())));
-      },
-      IQunYingLuUI::RefreshCardChip);
+  live([this] { m_textCurHave.text(Tr(TextDefine::ID_LABEL_QYL_CUR_HAVE, QunYingDataMgr::Instance().CardChipNum())); },
+       IQunYingLuUI::RefreshCardChip);
 }
 
 void CardResolveUI::Init(uint32_t cardId) {

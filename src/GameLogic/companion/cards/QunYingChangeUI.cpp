@@ -64,7 +64,7 @@ void QunYingChangeUI::OnCreate() {
   });
   live(
       [this] {
-        m_textCurSuipian.text(ShortCount(QunYingDataMgr::Instance().CardChipNum()));
+        m_textCurSuipian.number(QunYingDataMgr::Instance().CardChipNum());
         m_goods.refresh();
       },
       IQunYingLuUI::RefreshCardChip, IQunYingLuUI::UpdateQunYingBagUI);
