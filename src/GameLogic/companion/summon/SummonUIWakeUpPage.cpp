@@ -120,8 +120,7 @@ void SummonUIWakeUpPage::RefreshState() {
   const uint32_t level = ResDef::SummonWorth::AwakeLevelOf(summon, m_awakeType);
   const Table<SummonAwakeConfig> forms;
   const bool hasNext = forms.Find(m_summonId, m_awakeType, level + 1) != nullptr;
-  const bool canRaise =
-      summons.GetSummonInfoById(m_summonId) != nullptr && summons.CheckSummonAwakeUpCanLvUp(m_summonId, m_awakeType);
+  const bool canRaise = summons.CheckSummonAwakeUpCanLvUp(m_summonId, m_awakeType);
   m_btnActivate.show(level == 0);
   m_btnActivate.grey(!canRaise);
   m_btnActivate.m_goRed.show(canRaise);

@@ -85,6 +85,8 @@ TEST_F(SummonPlay, ABeastTakesAPlaceAndLeavesIt) {
 
 TEST_F(SummonPlay, AFormIsAwakenedWornAndRaised) {
   Open("觉醒");
+  Tap("UnitCell[3]");
+  EXPECT_TRUE(IsShown("m_btnActivate/m_goRed")) << "also before the beast is activated";
   Tap("UnitCell[2]", "WakeUpItem[1]");
   Wait(1);
   EXPECT_EQ(TextOf("m_btnChange/m_textName"), Tr(TextDefine::ID_LABEL_UNLOAD));
