@@ -76,6 +76,13 @@ TEST_F(LingQiPlay, WhoeverFightsSendsTheOtherToRest) {
   EXPECT_EQ(TextOf("m_itemName/m_textName"), "七曜剑") << "the last is followed by the first";
 }
 
+TEST_F(LingQiPlay, AtItsTopOneRepeatsWhatItGives) {
+  Act([](StandIn::Player& player) { player.Kept<net::CSNotifyLingQiData>().LingQiList[0].Level = 20; });
+  Open();
+  EXPECT_EQ(TextOf("m_btnLevelUp"), "已满级");
+  EXPECT_EQ(TextsOf("AttrRow/m_textNextVal"), TextsOf("AttrRow/m_textVal"));
+}
+
 TEST_F(LingQiPlay, HolesThatOpenedBehindThePlayersBackStayOpen) {
   Gm("additem 30005 500");
   Open();
