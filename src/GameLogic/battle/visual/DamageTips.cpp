@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Math/Blend.h"
+#include "Engine/Render/Camera.h"
 #include "GameBase/services/DUIUitl.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/app/Tr.h"
@@ -12,6 +13,7 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
@@ -39,6 +41,13 @@ void ShakeCameraFor(const GameActor& victim) {
   CameraMgr* camera = BattleSys::Instance().GetCameraMgr();
   if (camera)
     camera->Shake(monster ? static_cast<CameraShakeType>(monster->CritHitShakeType) : CameraShakeType::eCritHit);
+}
+
+// Actors lean back from the camera, and their numbers climb with them.
+Vector3 LeanBack(Vector3 point) {
+  const Camera* camera = UISys::sceneCamera();
+  if (!camera) return point;
+  return Vector3{point.x, 0, point.z} + Quaternion::AngleAxis(camera->lean, Vector3::Right()) * Vector3{0, point.y, 0};
 }
 
 Color ColorOfText(TextId id) { return UICommonCfg::ParseColor(Tr(id)); }
@@ -95,7 +104,7 @@ bool DamageTips::PlayAnimation() {
 }
 
 void DamageTips::Place() const {
-  m_tag.PlaceAt(m_position);
+  m_tag.PlaceAt(LeanBack(m_position));
   const float scale = m_scale * m_extraFontScale;
   m_tag.Node()->GetTransform().SetLocalScale({scale, scale, 1});
 }
