@@ -22,7 +22,7 @@ void AccountLoginWidget::OnCreate() {
   AddUIEvent(ILoginUI::OnAuthSuccess, Bind<&AccountLoginWidget::Hide>(this));
 
   const auto& stored = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
-  if (!stored.IsGuest()) m_user.text(stored.User());
+  m_user.text(stored.User());
   m_pwd.text(stored.Password());
   m_lastName = m_user.text();
   m_user.changed(Bind<&AccountLoginWidget::OnNameChanged>(this));
@@ -50,13 +50,11 @@ void AccountLoginWidget::OnPasswordEntered() {
 }
 
 void AccountLoginWidget::OnClickLogin() {
-  auto& stored = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
-  const std::string typed = m_user.text();
-  const std::string user = typed.empty() ? stored.GuestName() : typed;
-  // A device's own guest has no password: what stands there still is that of the account before.
-  const std::string password = typed.empty() && !user.empty() ? "" : m_pwd.text();
-  DataCenterSys::Instance().AuthMgr().RequestAuth(user, password,
-                                                  [&stored, user, password] { stored.Store(user, password); });
+  const std::string user = m_user.text();
+  const std::string password = m_pwd.text();
+  DataCenterSys::Instance().AuthMgr().RequestAuth(user, password, [user, password] {
+    ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>().Store(user, password);
+  });
 }
 
 }  // namespace TzGame

@@ -2,7 +2,6 @@
 
 #include "Engine/Io/KeyStore.h"
 #include "GameBase/json/DJsonData.h"
-#include "GameBase/services/DQorLib.h"
 
 namespace TzGame {
 
@@ -20,11 +19,6 @@ void LoginSaveData::Deserialize(const DJsonData& json) {
 
 std::string QuickAuthSaveData::Password() const { return Engine::KeyStore::Unprotect(m_pwd).value_or(""); }
 
-const std::string& QuickAuthSaveData::GuestName() {
-  if (!m_guest) m_guest = DQorLib::GetDeviceID();
-  return *m_guest;
-}
-
 void QuickAuthSaveData::Store(const std::string& user, const std::string& password) {
   m_uuid = user;
   m_pwd = Engine::KeyStore::Protect(password);
@@ -34,16 +28,11 @@ void QuickAuthSaveData::Store(const std::string& user, const std::string& passwo
 void QuickAuthSaveData::Serialize(DJsonData& json) const {
   json.AddDictData("uuid", m_uuid);
   json.AddDictData("pwd", m_pwd);
-  if (m_guest) json.AddDictData("guest", *m_guest);
 }
 
 void QuickAuthSaveData::Deserialize(const DJsonData& json) {
   const std::string user = json.GetStringDataByKey("uuid").value_or("");
   const std::string stored = json.GetStringDataByKey("pwd").value_or("");
-  m_guest = json.GetStringDataByKey("guest");
-  // All guests of earlier versions had one account, without a name. Whoever has played there keeps it.
-  const auto& lastLogin = ClientSaveData::Instance().GetSaveData<LoginSaveData>();
-  if (!m_guest && user.empty() && lastLogin.m_lastLoginSvrId != LoginSaveData::kNoServer) m_guest = "";
   // Earlier versions wrote the password in clear.
   if (!Engine::KeyStore::IsProtected(stored)) return Store(user, stored);
   m_uuid = user;

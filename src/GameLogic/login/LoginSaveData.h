@@ -5,7 +5,6 @@
 #include <string>
 
 #include "GameLogic/app/save/ClientSaveData.h"
-#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 
@@ -29,9 +28,6 @@ class QuickAuthSaveData : public BaseClientData {
   static constexpr std::string_view kTypeName = "QuickAuthSaveData";
 
   const std::string& User() const { return m_uuid; }
-  bool IsGuest() const { return m_uuid == m_guest; }
-  // The name of the account that is this device's while nobody types one.
-  const std::string& GuestName();
   // Empty when the device has lost the key.
   std::string Password() const;
   // Saves at once.
@@ -43,7 +39,6 @@ class QuickAuthSaveData : public BaseClientData {
 
   std::string m_uuid;
   std::string m_pwd;
-  OptionalText m_guest;
 };
 
 }  // namespace TzGame

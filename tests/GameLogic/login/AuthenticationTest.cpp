@@ -36,6 +36,16 @@ TEST_F(Authentication, OnlyTheRightPasswordSignsInAndIsRemembered) {
   EXPECT_FALSE(IsShown(kLogin, "SwitchActFrame"));
 }
 
+TEST_F(Authentication, WhoGivesNoNameIsTheGuestWhateverThePasswordSays) {
+  ReachLoginScreen();
+  for (const char* password : {"secret", ""}) {
+    SignIn("", password);
+    Await("the account", [] { return Auth().IsAuthSuccess(); });
+    EXPECT_EQ(client.Server().State<StandIn::Players>().FindAccount(Auth().CurrAuthAccount()->uin)->name, "");
+    Auth().OnLogoutSuccess();
+  }
+}
+
 TEST_F(Authentication, WhoTypesAnotherNameHasNothingOfThePasswordBefore) {
   const auto& remembered = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
   const auto tapInto = [this](const char* field) {
@@ -186,34 +196,6 @@ TEST_F(Authentication, TheDirectoryIsRefreshedOnlyWhileAnAccountWaits) {
   Frame::Step(121);
   client.RunFor(0.2);
   EXPECT_EQ(RequestsOf("/directory"), 2);
-}
-
-class Guests : public LoginRoad {
- protected:
-  Guests() { host->deviceId = "3f2a"; }
-
-  // Gives the name of the account that he gets.
-  std::string SignInAgain(const std::string& name, const std::string& password = "") {
-    Auth().OnLogoutSuccess();
-    SignIn(name, password);
-    Await("the account", [] { return Auth().IsAuthSuccess(); });
-    return client.Server().State<StandIn::Players>().FindAccount(Auth().CurrAuthAccount()->uin)->name;
-  }
-};
-
-TEST_F(Guests, HaveTheAccountOfTheirDevice) {
-  ReachLoginScreen();
-  EXPECT_EQ(SignInAgain("ann", "secret"), "ann");
-  for (const char* leftThere : {"secret", ""}) EXPECT_EQ(SignInAgain("", leftThere), "3f2a");
-  Preferences::Reload();
-  EXPECT_THAT(Preferences::GetString(ClientSaveData::GetDataKey<QuickAuthSaveData>()), HasSubstr(R"("uuid":"3f2a")"));
-}
-
-TEST_F(Guests, WhoHavePlayedOnTheAccountThatAllHadKeepIt) {
-  Preferences::SetString(ClientSaveData::GetDataKey<QuickAuthSaveData>(), R"({"uuid": "", "pwd": ""})");
-  Preferences::SetString(ClientSaveData::GetDataKey<LoginSaveData>(), R"({"last_login_svr": 13})");
-  ReachLoginScreen();
-  for (const char* name : {"", "ann", ""}) EXPECT_EQ(SignInAgain(name), name);
 }
 
 }  // namespace

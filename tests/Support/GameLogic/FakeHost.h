@@ -12,7 +12,6 @@ namespace TzGame {
 struct FakeHost : IQorLib {
   bool isSdk = false;
   std::string country;
-  std::string deviceId;
   std::vector<std::string> messages;  // "number:text"
 
   bool IsSDKVersion() override { return isSdk; }
@@ -21,7 +20,7 @@ struct FakeHost : IQorLib {
 
   int GetBattaryLevel() override { return {}; }
   void RestartApp() override {}
-  std::string GetDeviceID() override { return deviceId; }
+  std::string GetDeviceID() override { return {}; }
   std::string GetMemoryInfo() override { return {}; }
   bool IsNotchinScreen() override { return {}; }
   SafeArea GetIphoneXSafeArea() override { return {}; }

@@ -1,7 +1,6 @@
 // The rewards for a review in the store and for binding the account.
 #include <gmock/gmock.h>
 
-#include "GameLogic/login/LoginSaveData.h"
 #include "GameLogic/welfare/bind/BindAccountActNetMgr.h"
 #include "GameLogic/welfare/review/PingLunActNetMgr.h"
 #include "Support/startup/PlayedGame.h"
@@ -28,16 +27,6 @@ TEST_F(AccountBundles, ABoundAccountIsRewardedOnce) {
   EXPECT_FALSE(IsShown("m_btnBindAccount"));
   Restart();
   EXPECT_TRUE(BindAccountActNetMgr::Instance().IsGetAwasrd());
-}
-
-TEST_F(AccountBundles, AGuestIsNotPromisedThatBindingKeepsHisRole) {
-  Tap("m_btnBindAccount");
-  const std::string promise = TextOf("BindAccountActUI/m_textTip");
-  Tap("BindAccountActUI/m_btnClose");
-  auto& account = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
-  account.Store(account.GuestName(), "");
-  Tap("m_btnBindAccount");
-  EXPECT_NE(TextOf("BindAccountActUI/m_textTip"), promise);
 }
 
 TEST_F(AccountBundles, ForgetTheirRoleAtItsLogout) {
