@@ -18,7 +18,6 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/net/CSActLogoutReq.h"
-#include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
@@ -49,12 +48,15 @@ void AnnounceFailure(CSMsgResult result) {
 void ReportFailedRequest(CSMsgResult result) {
   DLogger::Error("auth request failed, Url:{0}, error: {1}", AuthUrl(), result);
   AnnounceFailure(result);
-  Tip(TextDefine::ID_LABEL_NETWORK_ERROR);
+  const std::string text = Tr(TextDefine::ID_TIPS_AUTH_ERROR);
+  Tip(Format("{0}[{1}]", text, result));
 }
 
 void ReportRefusal(const AuthAccountObject* account) {
-  Tip(account ? RefusalText(account->ret) : Tr(TextDefine::ID_TIPS_AUTH_ERROR));
-  DLogger::Error("auth login failed, Ret:{0}", account ? account->ret : AuthAccountObject::kUnreadable);
+  const std::string line =
+      Format("auth login failed, Ret:{0}", account ? account->ret : AuthAccountObject::kUnreadable);
+  Tip(account ? RefusalText(account->ret) : line);
+  DLogger::Error("{0}", line);
   AnnounceFailure(CSMsgResult::InternalError);
 }
 

@@ -6,7 +6,6 @@
 #include "GameLogic/login/LoginRoad.h"
 #include "GameLogic/login/LoginSaveData.h"
 #include "GameLogic/login/LoginSys.h"
-#include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/LoginTexts.h"
 #include "standin/Players.h"
 
@@ -110,10 +109,10 @@ TEST_F(Authentication, EveryBadReplyShowsItsTextAndKeepsKeyAndPasswordOutOfTheLo
   const std::string fields = R"({"ret": 0, "info": "", "uin": 1, "authtime": 2, "loginkey": "se\"cret,KEY")";
   const std::string complete = fields + R"(, "channelname": "c", "channeltype": 1)";
   const std::pair<std::string, std::string> cases[] = {
-      {fields, Text(TextDefine::ID_TIPS_AUTH_ERROR)},
-      {R"({"loginkey": "cut off KEY)", Text(TextDefine::ID_TIPS_AUTH_ERROR)},
-      {"<p>Sign in to the network to reach /auth?uuid=ann&passwd=KEY</p>", Text(TextDefine::ID_TIPS_AUTH_ERROR)},
-      {"", Text(TextDefine::ID_TIPS_AUTH_ERROR)},
+      {fields, "auth login failed, Ret:-2"},
+      {R"({"loginkey": "cut off KEY)", "auth login failed, Ret:-2"},
+      {"<p>Sign in to the network to reach /auth?uuid=ann&passwd=KEY</p>", "auth login failed, Ret:-2"},
+      {"", "auth login failed, Ret:-2"},
       {R"({"ret": 0})", Failure(-2)},
       {R"({"ret": 0, "info": "", "loginkey": "KEY"})", Failure(-3)},
       {fields + "}", Failure(-4)},
@@ -140,7 +139,7 @@ TEST_F(Authentication, AnUnreachableServiceSaysSoAndKeepsTheEarlierAccount) {
   ReachStartButton();
   client.Server().Http().Route("/auth", [](const auto&) { return StandIn::HttpResponse::Status(503); });
   Auth().RequestAuth("bob", "secret");
-  AwaitTip(Text(TextDefine::ID_LABEL_NETWORK_ERROR));
+  AwaitTip(Text(TextDefine::ID_TIPS_AUTH_ERROR) + "[NetworkError]");
   EXPECT_TRUE(Auth().IsAuthSuccess());
   EXPECT_TRUE(IsShown(kLogin, "SwitchActFrame"));
 
