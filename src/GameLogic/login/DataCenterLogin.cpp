@@ -18,7 +18,6 @@
 #include "GameLogic/login/LoginSaveData.h"
 #include "GameLogic/login/LoginShareData.h"
 #include "GameLogic/login/PlatformConfigMgr.h"
-#include "GameLogic/login/Tip_NetDisconn.h"
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/mainui/home/GuideSys.h"
 #include "GameLogic/net/Ask.h"
@@ -97,18 +96,12 @@ void DataCenterSys::OnServerConnected(ConnectKind kind) {
                                       .Reconnect = kind == ConnectKind::Reconnect,
                                       .NetworkType = static_cast<uint8_t>(GameClient::GetNetworkType()),
                                       .BattleVersion = BattleCore::BattleCoreMgr::GetBattleVersion()};
-  // Another try would be refused as well, so whoever has chosen this one is not asked again.
-  const auto onRefused = [kind](const net::ProtoResult&) {
-    GameClient& client = GameClient::Instance();
-    const bool isPlayersTry = kind == ConnectKind::First || client.IsPlayersTry();
-    isPlayersTry ? Tip_NetDisconn::ReturnToLogin() : client.OnReconnectRefused();
-  };
   // An answer that still came would be ignored, and nothing after it could be deciphered without its key.
   const auto onLost = [this, number = ++m_accountLogins] {
     GameClient& client = GameClient::Instance();
     if (number == m_accountLogins && client.Status() == GameClientStatus::StatusLogin) client.Shutdown();
   };
-  Ask(request, Bind<&DataCenterSys::HandleActLoginRes>(this), {.onRefused = onRefused, .onLost = onLost});
+  Ask(request, Bind<&DataCenterSys::HandleActLoginRes>(this), {.onLost = onLost});
 }
 
 void DataCenterSys::HandleActLoginRes(const net::CSActLoginRes& response) {

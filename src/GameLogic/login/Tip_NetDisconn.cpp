@@ -32,19 +32,14 @@ bool Tip_NetDisconn::IsBuried() const {
 }
 
 void Tip_NetDisconn::OnClickReconnect() {
-  if (GameClient::Instance().IsLoginRefused()) return OnClickRelogin();
   ClientConnectWatcher::CheckClientVersion();
   GameClient::Instance().Reconnect();
   Close();
 }
 
 void Tip_NetDisconn::OnClickRelogin() {
-  Close();
-  ReturnToLogin();
-}
-
-void Tip_NetDisconn::ReturnToLogin() {
   AudioSys::Instance().PlaySpecialMusic(ResDef::SpecialBgSoundType::SOUND_TYPE_LOGIN);
+  Close();
   if (QorPlatform::IsSDKVersion()) {
     DQorLib::GameToPlatformLogout();
   } else {

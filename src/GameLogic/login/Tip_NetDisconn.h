@@ -7,8 +7,6 @@ namespace TzGame {
 
 class Tip_NetDisconn : public Tip_NetDisconn_tpl {
  public:
-  static void ReturnToLogin();
-
   UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
   ModalType GetModalType() const override { return ModalType::NormalType; }
   // The watcher waits for one of the two answers.

@@ -72,8 +72,7 @@ void ClientConnectWatcher::SetStatus(ClientConnectWatcherStatus status) {
 }
 
 void ClientConnectWatcher::OnReConnect() {
-  m_isPlayersTry = m_status == StatusReconnectConfirm;
-  if (m_isPlayersTry) SetStatus(StatusReconnectAuto);
+  if (m_status == StatusReconnectConfirm) SetStatus(StatusReconnectAuto);
 }
 
 // What the last try still brought about would pass behind the dialog, and its waiting window lie above it.

@@ -22,11 +22,7 @@ class ClientConnectWatcher {
   void Update();
   // The client tells it before every reconnection, also one that the player has asked for.
   void OnReConnect();
-  // Leaves what comes next to the player.
-  void AskPlayer();
   bool IsAskingPlayer() const { return m_status == StatusReconnectConfirm; }
-  // He has chosen the latest try himself.
-  bool IsPlayersTry() const { return m_isPlayersTry; }
 
   // Asks the version service in the background, and offers a restart when this client is out of date.
   static void CheckClientVersion();
@@ -36,12 +32,13 @@ class ClientConnectWatcher {
   void Reset();
   void UpdateOnInit();
   void UpdateOnReconnectAuto();
+  // Leaves what comes next to the player.
+  void AskPlayer();
 
   GameClient& m_client;
   ClientConnectWatcherStatus m_status = ClientConnectWatcherStatus::StatusInit;
   float m_statusTime = 0;
   int m_tries = 0;
-  bool m_isPlayersTry = false;
   bool m_enable = false;
 };
 

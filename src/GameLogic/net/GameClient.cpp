@@ -85,7 +85,6 @@ net::CSNetworkType GameClient::GetNetworkType() {
 
 bool GameClient::Connect(const std::string& host, int port, ConnectKind kind) {
   ResetParam();
-  m_isLoginRefused = false;
   if (kind == ConnectKind::Reconnect) {
     ICommUI::ShowWaitUITip(WaitIds::kAccountLogin, Tr(TextDefine::ID_TIPS_RECONNECTING));
   } else {
@@ -109,13 +108,6 @@ void GameClient::Reconnect() {
   m_connectWatcher->OnReConnect();
   Connect(m_lastHost, m_lastPort, ConnectKind::Reconnect);
 }
-
-void GameClient::OnReconnectRefused() {
-  m_isLoginRefused = true;
-  m_connectWatcher->AskPlayer();
-}
-
-bool GameClient::IsPlayersTry() const { return m_connectWatcher->IsPlayersTry(); }
 
 bool GameClient::IsAskingPlayer() const { return m_connectWatcher->IsAskingPlayer(); }
 

@@ -42,11 +42,6 @@ class GameClient : public Singleton<GameClient> {
   bool Connect(const std::string& host, int port, ConnectKind kind);
   // To the host and port of the last Connect.
   void Reconnect();
-  // The server doesn't take the account back, and would not at the next try either.
-  void OnReconnectRefused();
-  bool IsPlayersTry() const;
-  // Until the next attempt: only a new login leads on.
-  bool IsLoginRefused() const { return m_isLoginRefused; }
   // The connection is lost, and the player decides what comes next.
   bool IsAskingPlayer() const;
   // Whether the last heartbeat has been answered, after which the next one follows at once: a line may be dead for half
@@ -107,7 +102,6 @@ class GameClient : public Singleton<GameClient> {
   float m_lastHeartBeatTime = 0;
   bool m_isHeartBeatAnswered = true;  // by a package of any kind
   int m_session = 0;
-  bool m_isLoginRefused = false;
 };
 
 }  // namespace TzGame

@@ -196,11 +196,14 @@ TEST_F(LoginRoad, AWorldThatCannotBeEnteredSaysWhy) {
   AwaitTip(Text(static_cast<int>(StandIn::Refusal::WorldClosed)));
 }
 
-TEST_F(LoginRoad, WhoseLoginHasLapsedIsLedBackToTheAccountPanel) {
+TEST_F(LoginRoad, ARefusedLoginChangesNothingAndWhoseOwnHasLapsedSwitchesTheAccount) {
   ReachStartButton();
   client.Server().State<StandIn::Players>().FindAccountNamed("ann")->loginKey.clear();  // as a restart does
   TapStart();
   AwaitTip(Text(static_cast<int>(StandIn::Refusal::NotLoggedIn)));
+  client.RunFor(1);
+  EXPECT_TRUE(Auth().IsAuthSuccess());
+  Tap(kLogin, "safe/m_btnSwitchAccount");
   Tap(kLogin, "SwitchActFrame/m_btnLogin");
   Tap(kLogin, "Notify/m_btnKnow");
   TapStart();

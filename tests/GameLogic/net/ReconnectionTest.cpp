@@ -167,24 +167,18 @@ TEST_F(Reconnection, AfterItsTriesTheClientAsksAndEachAnswerWorks) {
   AwaitWindow(kHome);
 }
 
-TEST_F(Reconnection, ALoginThatIsNoLongerValidLeadsToThePlayersChoiceAtOnce) {
+TEST_F(Reconnection, ALoginThatIsNoLongerValidIsTriedAsOftenAndTheDialogLeadsOut) {
   ReachGame();
   client.Server().State<StandIn::Players>().FindAccount(StoredRole().uin)->loginKey.clear();
   Game().CloseAll();
-  AwaitWindow(kDisconnectDialog);
-  EXPECT_EQ(Tries(), 0);
+  AwaitTip(Text(static_cast<int>(StandIn::Refusal::NotLoggedIn)));
+  AwaitWindow(kDisconnectDialog, kTries * kTrySeconds + 1);
+  EXPECT_EQ(Tries(), kTries);
   Tap(kDisconnectDialog, "m_goContanier/m_btnReconnect");
-  AwaitWindow(kLogin);  // another try would be refused as well
-}
-
-TEST_F(Reconnection, ATryThatIsRefusedTakesWhoHasChosenItToTheLogin) {
-  ReachGame();
-  LoseTheServerUntilTheDialog();
-  client.Server().State<StandIn::Players>().FindAccount(StoredRole().uin)->loginKey.clear();
-  Game().SetAccepting(true);
-  Tap(kDisconnectDialog, "m_goContanier/m_btnReconnect");
+  AwaitWindow(kDisconnectDialog, kTrySeconds + 1);
+  EXPECT_EQ(AccountLogins(), 1 + kTries + 1);
+  Tap(kDisconnectDialog, "m_goContanier/m_btnRelogin");
   AwaitWindow(kLogin);
-  EXPECT_FALSE(IsOpen(kDisconnectDialog));
 }
 
 TEST_F(Reconnection, AClientThatHasBecomeOutOfDateIsAskedToRestartAboveAllElse) {
