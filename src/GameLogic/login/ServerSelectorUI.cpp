@@ -9,7 +9,6 @@
 #include "GameLogic/ui/UISpriteHelper.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
-#include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
@@ -28,7 +27,7 @@ class SvrSelectItem : public SvrSelectItem_tpl {
     UISpriteHelper::SetSprite(m_imgSvrState, world.StateIconName());
     const AccoundLoginInfo* role = Directory().GetAccoundSvrLoginInfo(world.world_id);
     m_rectLevelLayout.show(role != nullptr);
-    if (role != nullptr) m_textHeroLv.text(Tr(TextDefine::ID_LABEL_EQUIP_LEVEL, role->m_playerLevel));
+    if (role != nullptr) m_textHeroLv.number(role->m_playerLevel);
   }
 
   void SetState(bool isSelected) {

@@ -59,10 +59,9 @@ void OfferNewestWorld(const WorldInfo& oldWorld) {
 }  // namespace
 
 void TryEnterSelectedWorld() {
-  WorldDirMgr& directory = DataCenterSys::Instance().DirMgr();
+  const WorldDirMgr& directory = DataCenterSys::Instance().DirMgr();
   const WorldInfo* world = directory.SelectedWorld();
-  // Its load has failed, and the player has put that message away.
-  if (world == nullptr) return directory.LoadDir(Preselect::Yes);
+  if (world == nullptr) return;
 
   if (const AssetVerInfo* gray = directory.CheckNeedGrayUpdate(world->world_id)) {
     if (gray->m_updateType != AssetUpdateType::UPDATE_NONE) return ShowUpdateConfirm(*gray, VersionStep::Up);

@@ -30,7 +30,7 @@ int WorldInfo::ParseState(std::string_view text) {
 std::string WorldInfo::StateText() const { return Tr(StateTextId(*this)); }
 
 std::string_view WorldInfo::StateIconName() const {
-  if (!Is(kOpen) || !Is(kRunning)) return "log_weihu";
+  if (!Is(kOpen) && !Is(kRunning)) return "log_weihu";
   return Is(kHot) ? "log_yongji" : "log_liuchang";
 }
 

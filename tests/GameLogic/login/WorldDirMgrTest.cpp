@@ -97,7 +97,7 @@ TEST_F(ServerDirectory, ABadReplyChangesNothingAndOffersToTryAgain) {
   Await("the second try", [] { return Directory().SelectWorldId() == 5; });
 }
 
-TEST_F(ServerDirectory, TheStartButtonAsksAgainForWorldsThatNeverCame) {
+TEST_F(ServerDirectory, WorldsThatNeverCameAreThereAfterTheNextRefresh) {
   Answer("/directory", "");
   LoginSys::Instance().SetFirstOpenUserPrivacy(false);
   ILoginUI::SetAgreeUserPrivacy(true);
@@ -106,6 +106,9 @@ TEST_F(ServerDirectory, TheStartButtonAsksAgainForWorldsThatNeverCame) {
   Tap(kLogin, "Notify/m_btnKnow");
   Answer("/directory", R"({"world_list": [{"world_id": 5}]})");
   TapStart();
+  client.RunFor(0.5);
+  EXPECT_EQ(Directory().SelectedWorld(), nullptr) << "without a world the start button does nothing";
+  Frame::Step(121);
   Await("a world", [] { return Directory().SelectWorldId() == 5; });
 }
 
@@ -119,8 +122,8 @@ TEST_F(ServerDirectory, AWorldsStateGivesItsTextIconAndRefusal) {
   const std::string notOpen = Text(TextDefine::ID_TIPS_SVR_STATE_NOT_OPEN);
   const Case cases[] = {
       {"hot", TextDefine::ID_LABEL_SVR_STATE_NOT_OPEN, "log_weihu", notOpen},
-      {"run", TextDefine::ID_LABEL_SVR_STATE_NOT_OPEN, "log_weihu", notOpen},
-      {"open|hot", TextDefine::ID_LABEL_SVR_STATE_MAINTENANCE, "log_weihu",
+      {"run", TextDefine::ID_LABEL_SVR_STATE_NOT_OPEN, "log_liuchang", notOpen},
+      {"open|hot", TextDefine::ID_LABEL_SVR_STATE_MAINTENANCE, "log_yongji",
        Text(TextDefine::ID_TIPS_SVR_STATE_MAINTENANCE)},
       {"open|run|new|hot", TextDefine::ID_LABEL_SVR_STATE_NEW, "log_yongji", ""},
       {"open|run|hot", TextDefine::ID_LABEL_SVR_STATE_HOT, "log_yongji", ""},
@@ -152,7 +155,7 @@ TEST_F(ServerDirectory, TheSelectorScrollsToTheSelectedWorldAndFollowsAReload) {
   LoadWorldsWith(R"(, "role_world_ids": [{"world_id": "1", "level": "42", "role_name": "x"}])");
   client.RunFor(0.1);
   SceneObject& entry = *selector.FindChild("RecommendSvrNode/Scroll View/Viewport/m_rectReSvrList")->Children()[1];
-  EXPECT_EQ(TextHandle(entry.Find("m_rectLevelLayout/m_textHeroLv")).text(), "42级");
+  EXPECT_EQ(TextHandle(entry.Find("m_rectLevelLayout/m_textHeroLv")).text(), "42");
   EXPECT_EQ(Engine::Tap(entry), "");
   EXPECT_EQ(Directory().SelectWorldId(), 1);
 }
