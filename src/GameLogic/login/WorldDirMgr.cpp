@@ -121,10 +121,7 @@ void WorldDirMgr::PreselectWorld() {
     return;
   }
   const int lastEntered = ClientSaveData::Instance().GetSaveData<LoginSaveData>().m_lastLoginSvrId;
-  // Another account of this device may have played there since.
-  const bool isOthers = GetWorldInfo(lastEntered) != nullptr && !m_directory.roles.contains(lastEntered) &&
-                        lastVisited != WorldDirectory::kNoWorld;
-  SetSelectWorldId(lastEntered == LoginSaveData::kNoServer || isOthers ? lastVisited : lastEntered);
+  SetSelectWorldId(lastEntered != LoginSaveData::kNoServer ? lastEntered : lastVisited);
   if (SelectedWorld() == nullptr) SelectFirstNewWorld();
 }
 

@@ -63,9 +63,6 @@ TEST_F(ServerDirectory, PreselectsWhereThePlayerWasOrElseTheFirstNewWorld) {
   lastEntered = 1;
   LoadWorldsWith(role + visit);
   EXPECT_EQ(Directory().SelectWorldId(), 1);
-  lastEntered = 21;
-  LoadWorldsWith(role + visit);
-  EXPECT_EQ(Directory().SelectWorldId(), 10) << "another account has played on the device's last world";
   lastEntered = LoginSaveData::kNoServer;
   LoadWorldsWith(role + visit);
   EXPECT_EQ(Directory().SelectWorldId(), 10);
