@@ -26,11 +26,8 @@
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/net/ProtoUtil.h"
 #include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/scene/audio/AudioSys.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameLogic/ui/waiting/WaitingUI.h"
 #include "GameProto/net/CSActLogoutReq.h"
 #include "GameProto/net/CSActLogoutRes.h"
 #include "GameProto/texts/LoginTexts.h"
@@ -165,10 +162,7 @@ void LoginSys::SetAgreeUserPrivacy(bool agrees) { StoreFlag(kPrivacyAgreedKey, a
 
 void LoginSys::BackBtnOnClick() {
   constexpr bool kShowGameExit = true;
-  if (DWebView::GoBack()) return;
-  // It blocks the back key like all other input.
-  if (UISys::Mgr().GetWindow<WaitingUI>() != nullptr) return;
-  if (CheckCloseCurTopUIWindow()) return;
+  if (DWebView::GoBack() || CheckCloseCurTopUIWindow()) return;
   if (QorPlatform::IsSDKVersion()) {
     DQorLib::ExitGame();
   } else {
@@ -179,11 +173,9 @@ void LoginSys::BackBtnOnClick() {
 bool LoginSys::CheckCloseCurTopUIWindow() {
   UIWindow* top = QorPlatform::IsPcOrEditorPlatform() ? TopWindowOfPlayer() : nullptr;
   if (top == nullptr) return false;
-  if (!top->OnBackKey()) {
-    if (top->IsFixedUI()) return false;
-    top->Close();
-  }
-  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundBtnClick);
+  if (top->OnBackKey()) return true;
+  if (top->IsFixedUI()) return false;
+  top->Close();
   return true;
 }
 

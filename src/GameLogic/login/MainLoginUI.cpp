@@ -192,17 +192,6 @@ void MainLoginUI::ShowUserPrivacyUI(const std::string& title, const std::string&
   ShowWith(&UserPrivacyUI::Init, title, content, isTextTip);
 }
 
-bool MainLoginUI::OnBackKey() {
-  if (m_notifyWidget->Visible()) {
-    m_notifyWidget->Close();
-  } else if (m_accountLogin->Visible()) {
-    m_accountLogin->Show(false);
-  } else {
-    return false;
-  }
-  return true;
-}
-
 void MainLoginUI::OnClickNotify() {
   if (!m_accountLogin->Visible()) LoginSys::Instance().LoadNotify();
 }

@@ -14,7 +14,6 @@ class MainLoginUI : public MainLoginUI_tpl {
  public:
   ModalType GetModalType() const override { return ModalType::NoneType; }
   bool IsFixedUI() const override { return true; }
-  bool OnBackKey() override;
 
   void ShowAuthUI();
 

@@ -10,7 +10,7 @@ void NotifyWidget::Init(const std::string& title, const std::string& content, bo
   NoticeBody{m_goScrollView, m_textTip, m_textContent}.Show(content, isTextTip);
 }
 
-void NotifyWidget::Close() {
+void NotifyWidget::OnClickKnow() {
   DWebView::CloseWebView();
   Show(false);
 }

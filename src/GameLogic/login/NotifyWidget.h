@@ -11,10 +11,11 @@ class NotifyWidget : public NotifyWidget_tpl {
  public:
   // `content` is the notice's text, or else the address of its page.
   void Init(const std::string& title, const std::string& content, bool isTextTip);
-  void Close();
 
  private:
-  void OnCreate() override { m_btnKnow.click(Bind<&NotifyWidget::Close>(this)); }
+  void OnCreate() override { m_btnKnow.click(Bind<&NotifyWidget::OnClickKnow>(this)); }
+
+  void OnClickKnow();
 };
 
 }  // namespace TzGame

@@ -1,13 +1,9 @@
 // The back key of desktop builds.
-#include "Engine/Frame/Input.h"
-#include "Engine/Sound/SoundSource.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/mainui/settings/PersonSettingUI.h"
-#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/social/mail/MailUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "Support/startup/PlayedGame.h"
-#include "standin/Server.h"
 
 namespace TzGame {
 
@@ -18,20 +14,6 @@ TEST_F(PlayedGame, BackClosesTheWindowUnderATip) {
   EXPECT_EQ(TopWindow(), "GameMainUI");
 }
 
-TEST_F(PlayedGame, BackIsHeardLikeATapOnTheCloseButton) {
-  const auto countClicks = [] {
-    return std::ranges::count_if(
-        AudioSys::Instance().GetAudioSourceRoot()->GetAllBelow<SoundSource>(),
-        [](const SoundSource* source) { return source->IsPlaying() && Contains(source->group->path, "Button"); });
-  };
-  Tap("m_btnMail");
-  Wait(1);
-  EXPECT_EQ(countClicks(), 0);
-  Engine::Input::ReportKeyDown(Engine::Key::Escape);
-  Step(0.02);
-  EXPECT_EQ(countClicks(), 1);
-}
-
 TEST_F(PlayedGame, AFightWaitsWhileThePlayerIsAskedWhetherToLeaveTheGame) {
   Play("chapter 1; await NewLevelUpRandomSkillUI; wait 1.2; NewLvUpSkillItem; wait 4");
   EXPECT_FALSE(BattleSys::Instance().IsPause());
@@ -39,15 +21,6 @@ TEST_F(PlayedGame, AFightWaitsWhileThePlayerIsAskedWhetherToLeaveTheGame) {
   EXPECT_TRUE(BattleSys::Instance().IsPause());
   PressBack();
   EXPECT_FALSE(BattleSys::Instance().IsPause());
-}
-
-TEST_F(PlayedGame, BackDoesNothingWhileAnAnswerIsAwaited) {
-  Tap("m_btnMail");
-  Server().Game().Faults() = {.delaySeconds = 0.3};
-  Hold(PlaceOf("MailItem"));
-  Release();
-  PressBack();
-  EXPECT_EQ(TopWindow(), "MailContentUI");
 }
 
 TEST_F(PlayedGame, BackClosesTheWindowThatHasComeToTheFrontAgain) {

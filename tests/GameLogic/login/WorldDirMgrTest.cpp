@@ -1,3 +1,4 @@
+#include "Engine/Frame/Frame.h"
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
 #include "GameLogic/events/ILoginUI.h"
