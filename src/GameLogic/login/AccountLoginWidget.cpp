@@ -2,7 +2,6 @@
 
 #include "Engine/Ui/InputField.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/OnEnter.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/LoginDialog.h"
@@ -15,8 +14,6 @@ namespace TzGame {
 void AccountLoginWidget::OnCreate() {
   m_btnLogin.click(Bind<&AccountLoginWidget::OnClickLogin>(this));
   m_btnClose.click(Bind<&AccountLoginWidget::Hide>(this));
-  OnEnter(*this, m_user, Bind<&AccountLoginWidget::OnNameEntered>(this));
-  OnEnter(*this, m_pwd, Bind<&AccountLoginWidget::OnPasswordEntered>(this));
   // A tip would not stop his second tap, which would register his account without a password.
   m_pwd->onDropped += [] { ShowLoginDialog({.content = Tr(TextDefine::ID_LABEL_LOGIN_PASSWORD_DROPPED)}); };
   AddUIEvent(ILoginUI::OnAuthSuccess, Bind<&AccountLoginWidget::Hide>(this));
@@ -36,17 +33,6 @@ void AccountLoginWidget::OnNameChanged(const std::string& name) {
   const bool isStored = name == stored.User();
   if (wasStored && !isStored && m_pwd.text() == stored.Password()) m_pwd.text("");
   if (!wasStored && isStored && m_pwd.text().empty()) m_pwd.text(stored.Password());
-}
-
-// Enter also puts a phone's keyboard away, which must neither register an account without a password nor make anybody a
-// guest.
-void AccountLoginWidget::OnNameEntered() {
-  if (m_user.text().empty()) return;
-  m_pwd.text().empty() ? m_pwd.focus() : OnClickLogin();
-}
-
-void AccountLoginWidget::OnPasswordEntered() {
-  if (!m_user.text().empty() && !m_pwd.text().empty()) OnClickLogin();
 }
 
 void AccountLoginWidget::OnClickLogin() {

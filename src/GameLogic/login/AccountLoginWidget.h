@@ -9,9 +9,7 @@ class AccountLoginWidget : public AccountLoginWidget_tpl {
  private:
   void OnCreate() override;
 
-  void OnNameChanged(const std::string& name);
-  void OnNameEntered();
-  void OnPasswordEntered();
+  void OnNameChanged(const std::string& user);
   void OnClickLogin();
   void Hide() { Show(false); }
 

@@ -70,29 +70,6 @@ TEST_F(Authentication, WhoTypesAnotherNameHasNothingOfThePasswordBefore) {
   EXPECT_EQ(remembered.Password(), "secret") << "both accounts may have the same";
 }
 
-TEST_F(Authentication, EnterSignsInOnlyWithANameAndAPassword) {
-  const auto pressEnter = [this] {
-    Engine::Input::ReportKeyDown(Engine::Key::Enter);
-    Engine::InputField::Focused()->PressKey(Engine::Key::Enter);
-    client.RunFor(0.2);
-    Engine::Input::ReportKeyUp(Engine::Key::Enter);
-  };
-  ReachLoginScreen();
-  for (const char* field : {"SwitchActFrame/m_inputPwd", "SwitchActFrame/m_inputUser"}) {
-    Tap(kLogin, field);
-    pressEnter();
-    EXPECT_EQ(Engine::InputField::Focused(), nullptr);
-  }
-  Type(kLogin, "SwitchActFrame/m_inputUser", "ann");
-  pressEnter();
-  EXPECT_EQ(RequestsOf("/auth"), 0);
-  ASSERT_NE(Engine::InputField::Focused(), nullptr) << "he goes on with the password";
-  Engine::InputField::Focused()->Type("secret");
-  pressEnter();
-  Await("the account", [] { return Auth().IsAuthSuccess(); });
-  EXPECT_EQ(ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>().Password(), "secret");
-}
-
 TEST_F(Authentication, WhosePasswordAnInputMethodHasChangedIsToldBeforeHeSignsInWithoutOne) {
   ReachLoginScreen();
   Type(kLogin, "SwitchActFrame/m_inputUser", "ann");
