@@ -2,7 +2,6 @@
 
 #include "GameBase/BaseConfigInfo.h"
 #include "GameLogic/app/DLogger.h"
-#include "GameLogic/app/LocalizationManager.h"
 #include "GameProto/ResDef/TextConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/ProtoResult.h"
@@ -48,19 +47,6 @@ std::vector<FormatArg> AsPlayersRead(std::span<const FormatArg> args) {
     }
   }
   return read;
-}
-
-// A figure in units of which Chinese has names, as English writes it: 120K, 1.2M, 5B.
-std::string InThousands(uint64_t units, uint64_t unit) {
-  constexpr std::pair<uint64_t, const char*> kSteps[] = {{1'000'000'000, "B"}, {1'000'000, "M"}, {1'000, "K"}};
-  const uint64_t count = units * unit;
-  const auto& [step, sign] = *std::ranges::find_if(kSteps, [count](const auto& each) { return count >= each.first; });
-  return Format("{0:0.##}{1}", static_cast<double>(count) / static_cast<double>(step), sign);
-}
-
-std::string InUnits(uint64_t count, uint64_t unit, TextId text) {
-  const bool isEnglish = LocalizationManager::Instance().CurrentLanguageType() == ResLanguageType::RES_LANGUAGE_TYPE_EN;
-  return isEnglish ? InThousands(count / unit, unit) : TextConfigMgr::Instance().GetText(text, count / unit);
 }
 
 const ResDef::TextConfig* FindText(int id) {
@@ -123,13 +109,13 @@ std::string TextConfigMgr::OneNumToChinese(int digit) const { return GetText(Tex
 
 std::string TextConfigMgr::GetThousandFormatStr(uint64_t count) const {
   if (count <= 100'000) return ToText(count);
-  return InUnits(count, kTenThousand, TextDefine::ID_LABEL_COMM_MONEY_WAN);
+  return GetText(TextDefine::ID_LABEL_COMM_MONEY_WAN, count / kTenThousand);
 }
 
 std::string TextConfigMgr::GetMillionFormatStr(uint64_t count) const {
   if (count <= 1'000'000) return ToText(count);
-  if (count <= 1'000'000'000) return InUnits(count, kTenThousand, TextDefine::ID_LABEL_COMM_MONEY_WAN);
-  return InUnits(count, kHundredMillion, TextDefine::ID_LABEL_COMM_MONEY_YI);
+  if (count <= 1'000'000'000) return GetText(TextDefine::ID_LABEL_COMM_MONEY_WAN, count / kTenThousand);
+  return GetText(TextDefine::ID_LABEL_COMM_MONEY_YI, count / kHundredMillion);
 }
 
 }  // namespace TzGame

@@ -5,7 +5,6 @@
 
 #include "Engine/Frame/Frame.h"
 #include "GameBase/BaseConfigInfo.h"
-#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/ServerDays.h"
 #include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/app/TimeUtil.h"
@@ -81,14 +80,6 @@ TEST_F(Texts, CountsAreShortenedOnlyAboveTheirLimits) {
   EXPECT_EQ(Mgr().GetMillionFormatStr(1'000'000), "1000000");
   EXPECT_EQ(Mgr().GetMillionFormatStr(1'000'000'000), "100000万");
   EXPECT_EQ(Mgr().GetMillionFormatStr(1'000'000'001), "10亿");
-}
-
-TEST_F(Texts, EnglishCountsInThousandsAndMillions) {
-  LocalizationManager::Instance().SetCurrentLanguageType(ResLanguageType::RES_LANGUAGE_TYPE_EN);
-  const std::pair<uint64_t, const char*> cases[] = {
-      {100'000, "100000"}, {129'999, "120K"}, {2'000'000, "2M"}, {1'999'999, "1.99M"}, {1'000'000'000, "1B"}};
-  for (const auto& [count, text] : cases) EXPECT_EQ(Mgr().GetThousandFormatStr(count), text);
-  EXPECT_EQ(Mgr().GetMillionFormatStr(1'599'999'999), "1.5B");
 }
 
 using ServerTime = Texts;
