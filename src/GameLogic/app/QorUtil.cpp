@@ -20,6 +20,12 @@
 namespace TzGame::QorUtil {
 namespace {
 
+void ReportNetworkError(std::string_view messageName, std::string_view logPattern) {
+  const std::string text = Tr(TextDefine::ID_LABEL_NETWORK_ERROR);
+  Tip(Format("{0}{1}", text, messageName));
+  DLogger::Error(logPattern, Format("net.{0}", messageName));
+}
+
 // Drive letters from M on are mapped network drives.
 bool IsNetworkShare(std::string_view folder) {
   const std::string drive = ToUpper(folder.substr(0, 1));
@@ -29,13 +35,11 @@ bool IsNetworkShare(std::string_view folder) {
 
 }  // namespace
 
+// A time-out meets both conditions, and shows its tip twice.
 bool CheckHaveError(CSMsgResult result, const net::CSPkg* package, const RecordType& messageType) {
-  if (package != nullptr && result == CSMsgResult::NoError) return false;
-  const std::string name = Format("net.{0}", messageType.name);
-  if (package == nullptr) DLogger::Error("package {0} null!", name);
-  if (result != CSMsgResult::NoError) DLogger::Error("package {0} error!", name);
-  Tip(TextDefine::ID_LABEL_NETWORK_ERROR);
-  return true;
+  if (package == nullptr) ReportNetworkError(messageType.name, "package {0} null!");
+  if (result != CSMsgResult::NoError) ReportNetworkError(messageType.name, "package {0} error!");
+  return package == nullptr || result != CSMsgResult::NoError;
 }
 
 void SafeDestroy(Engine::SceneObject* object, Detach detach) {

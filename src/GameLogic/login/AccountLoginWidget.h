@@ -9,7 +9,7 @@ class AccountLoginWidget : public AccountLoginWidget_tpl {
  private:
   void OnCreate() override;
 
-  void OnNameChanged(const std::string& user);
+  void OnNameChanged(const std::string& name);
   void OnClickLogin();
   void Hide() { Show(false); }
 

@@ -153,7 +153,7 @@ TEST_F(App, ANotificationChangesOnlyThePartsThatItCarries) {
   EXPECT_EQ(equipChanges, 1);
 }
 
-TEST_F(App, TheResponseCheckTellsThePlayerOnceAndNamesTheMessageInTheLog) {
+TEST_F(App, TheResponseCheckTellsOfEachThingThatIsWrong) {
   StartGame();
   const net::CSPkg package;
   struct Case {
@@ -164,10 +164,10 @@ TEST_F(App, TheResponseCheckTellsThePlayerOnceAndNamesTheMessageInTheLog) {
   const Case cases[] = {{CSMsgResult::NoError, &package, 0},
                         {CSMsgResult::NoError, nullptr, 1},
                         {CSMsgResult::InternalError, &package, 1},
-                        {CSMsgResult::MsgTimeOut, nullptr, 1}};
+                        {CSMsgResult::MsgTimeOut, nullptr, 2}};
   for (const Case& c : cases) {
     EXPECT_EQ(QorUtil::CheckHaveError<net::CSGMRes>(c.result, c.package), c.tips > 0);
-    EXPECT_EQ(TakeTips(), std::vector(c.tips, Text(TextDefine::ID_LABEL_NETWORK_ERROR)));
+    EXPECT_EQ(TakeTips(), std::vector(c.tips, Text(TextDefine::ID_LABEL_NETWORK_ERROR) + "CSGMRes"));
   }
   EXPECT_EQ(log->Count("package net.CSGMRes null!"), 2);
   EXPECT_EQ(log->Count("package net.CSGMRes error!"), 2);

@@ -48,7 +48,7 @@ TEST_F(Reconnection, BeforeTheAccountLoginThePlayerIsToldAndStartsAgain) {
   Game().Faults() = {.dropNext = 1};
   TapStart();
   client.RunFor(9);
-  AwaitTip(Text(TextDefine::ID_LABEL_NETWORK_ERROR));
+  AwaitTip(Text(TextDefine::ID_LABEL_NETWORK_ERROR) + "CSActLoginRes");
   ReachGame();
 }
 
