@@ -60,6 +60,7 @@ class Table {
   static TableIndex& Index() {
     static TableIndex& index =
         *new TableIndex(Row::kType, Row::kFamily, []() -> RowStore* { return new RowsIn<List<Row>>(); });
+    index.ReadOnce();
     return index;
   }
 };

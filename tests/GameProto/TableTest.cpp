@@ -6,9 +6,13 @@
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/FuncParamConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/ScriptColorConfig.h"
 #include "GameProto/ResDef/SoundUIConfig.h"
+#include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Missing.h"
 #include "Support/GameProto/TestTables.h"
+#include "Support/QorProtoBase/BaseLogCapture.h"
+#include "Support/QorProtoBase/Hex.h"
 
 namespace {
 
@@ -29,6 +33,30 @@ TEST(Table, FindsByTheDeclaredKeyAndListsByAnyColumn) {
   EXPECT_THAT(chapters.Where(&ChapterConfig::Difficult, 3), testing::IsEmpty());
   EXPECT_NE(Table<ResDef::SoundUIConfig>().Find("MailUI"), nullptr);
   EXPECT_EQ(Table<ResDef::SoundUIConfig>().Find("Mail"), nullptr);
+}
+
+TEST(Table, ABrokenRowIsMetOnceAndLeavesItsTableEmpty) {
+  const BaseLogCapture fatalLevelOn;
+  TestTables tables;
+  tables.PutFile<ResDef::ScriptColorConfig>(
+      FromHex("00 00 2D EF 00 00 00 00 00 00 00 00 00 00 00 01 00 00 00 00 00 00 00 01 00 00 00 00"));
+  const Table<ResDef::ScriptColorConfig> colors;
+  EXPECT_THROW(colors.Find(1), GameError);
+  EXPECT_EQ(colors.Find(1), nullptr);
+  EXPECT_TRUE(colors.All().empty());
+  EXPECT_EQ(tables.LoadCount(), 1);
+}
+
+TEST(Table, LookUpsEndAtARepeatedKeyAndListsDoNot) {
+  TestTables tables;
+  tables.PutJson<ChapterConfig>(R"([{"ChapterID": 1, "Difficult": 2}, {"ChapterID": 1, "Difficult": 2},
+                                    {"ChapterID": 3, "Difficult": 1}])");
+  const Table<ChapterConfig> chapters;
+  EXPECT_EQ(chapters.Find(1, 2), chapters.begin());
+  EXPECT_EQ(chapters.Find(3, 1), nullptr);
+  EXPECT_EQ(chapters.All().size(), 3u);
+  EXPECT_EQ(chapters.Where(&ChapterConfig::ChapterID, 3).size(), 1u);
+  EXPECT_THAT(tables.Reports(), testing::ElementsAre("配置表: ChapterConfig 第2行 有重复键值: 1 2 "));
 }
 
 TEST(Table, OnlyARowThatWasNamedIsMissed) {

@@ -19,6 +19,13 @@ struct TableKeyHash {
   }
 };
 
+// Each after a blank.
+std::string ValuesOf(const TableKey& key) {
+  std::string values;
+  for (size_t part = 0; part < key.numberCount; ++part) values += Format(" {0}", key.numbers[part]);
+  return key.text.empty() ? values : values + " " + key.text;
+}
+
 void AppendColumn(TableKey& key, const RecordField& column, const void* row) {
   VisitValueType(column.kind, [&]<typename T>(std::type_identity<T>) {
     if constexpr (std::is_integral_v<T> || std::is_same_v<T, std::string>) {
@@ -55,29 +62,34 @@ struct TableIndex::Maps {
 };
 
 TableIndex::TableIndex(const RecordType& type, TableFamily family, RowStore* (*newStore)())
-    : m_type(type), m_family(family), m_newStore(newStore) {
-  Read();
-}
+    : m_type(type), m_family(family), m_newStore(newStore) {}
 
 TableIndex::~TableIndex() = default;
 
 void TableIndex::Read() {
   RowStore& rows = *m_loads.emplace_back(m_newStore());
   m_maps = std::make_unique<Maps>();
+  m_rows = nullptr;
+  m_count = 0;
   const bool hasRows = ResBinUtil::ReadTable(m_family, m_type.name, rows) && rows.Count() > 0;
-  m_rows = hasRows ? rows.At(0) : nullptr;
-  m_count = hasRows ? rows.Count() : 0;
+  if (!hasRows) return;
+  m_rows = rows.At(0);
+  m_count = rows.Count();
+}
+
+void TableIndex::IndexKeys() const {
+  const std::vector<const RecordField*> columns = KeyColumnsOf(m_type);
+  for (size_t number = 0; number < m_count; ++number) {
+    TableKey key;
+    for (const RecordField* column : columns) AppendColumn(key, *column, m_loads.back()->At(number));
+    if (m_maps->rowOfKey.emplace(key, m_loads.back()->At(number)).second) continue;
+    return TableSource::Of(m_family).Report(
+        TableFault::EditorFatal, Format("配置表: {0} 第{1}行 有重复键值:{2} ", m_type.name, number + 1, ValuesOf(key)));
+  }
 }
 
 const void* TableIndex::Find(const TableKey& key) const {
-  if (m_maps->rowOfKey.empty() && m_count > 0) {
-    const std::vector<const RecordField*> columns = KeyColumnsOf(m_type);
-    for (size_t number = 0; number < m_count; ++number) {
-      TableKey ofRow;
-      for (const RecordField* column : columns) AppendColumn(ofRow, *column, m_loads.back()->At(number));
-      m_maps->rowOfKey.emplace(std::move(ofRow), m_loads.back()->At(number));
-    }
-  }
+  if (m_maps->rowOfKey.empty()) IndexKeys();
   const auto found = m_maps->rowOfKey.find(key);
   return found != m_maps->rowOfKey.end() ? found->second : nullptr;
 }
@@ -98,7 +110,5 @@ std::span<const size_t> TableIndex::Where(const void* columnOfFirstRow, const Ta
 }
 
 void TableIndex::ReportMissing(const TableKey& key) const {
-  std::string name = m_type.name;
-  for (size_t part = 0; part < key.numberCount; ++part) name += Format(" {0}", key.numbers[part]);
-  ::ReportMissing(Missing::Row, key.text.empty() ? name : name + " " + key.text);
+  ::ReportMissing(Missing::Row, m_type.name + ValuesOf(key));
 }

@@ -38,15 +38,19 @@ struct TableKey {
 
 class TableIndex {
  public:
-  // Reads the table. Of rows that share a key, the first is found.
   TableIndex(const RecordType& type, TableFamily family, RowStore* (*newStore)());
   ~TableIndex();
 
   void Read();
+  // A table that can't be read is empty from then on.
+  void ReadOnce() {
+    if (m_loads.empty()) Read();
+  }
 
   const void* Rows() const { return m_rows; }
   size_t Count() const { return m_count; }
 
+  // Knows the rows before the first repeated key.
   const void* Find(const TableKey& key) const;
   // The numbers of the rows; `columnOfFirstRow` points into the first row.
   std::span<const size_t> Where(const void* columnOfFirstRow, const TableKey& value) const;
@@ -54,6 +58,8 @@ class TableIndex {
 
  private:
   struct Maps;
+
+  void IndexKeys() const;
 
   const RecordType& m_type;
   const TableFamily m_family;
