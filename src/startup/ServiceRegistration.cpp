@@ -19,7 +19,6 @@
 #include "startup/services/HttpRequestImp.h"
 #include "startup/services/PhotoGalleryImp.h"
 #include "startup/services/PlatformImp.h"
-#include "startup/services/SampleVoiceIm.h"
 #include "startup/services/ScriptBehaviourImp.h"
 #include "startup/services/ScriptOnlyCallerImp.h"
 #include "startup/services/SkelAnimImp.h"
@@ -74,8 +73,7 @@ void BaseLibMgr::InitLib() {
   DUIUitl::RegistImp(std::make_shared<UIUtilImp>());
   DFileUtil::RegistImp(std::make_shared<FileUtilImp>());
   DCrashTrace::RegistImp(std::make_shared<CrashTraceImp>());
-  DVoiceIm::RegistImp(HostBridge::HasHost() ? std::shared_ptr<IVoiceIm>(std::make_shared<VoiceImImp>())
-                                            : std::make_shared<SampleVoiceIm>());
+  DVoiceIm::RegistImp(std::make_shared<VoiceImImp>());
 }
 
 void BaseLibMgr::InitLibForEditorNotRun() {

@@ -19,7 +19,6 @@
 #include "startup/GameMain.h"
 #include "startup/Launch.h"
 #include "startup/WarmUpWindows.h"
-#include "startup/host/DesktopChannel.h"
 
 namespace {
 
@@ -27,11 +26,10 @@ using namespace TzGame;
 
 constexpr const char* kUsage =
     "usage: client [--data FOLDER] [--log FILE] [--reroute FROM=TO] [--shot FILE] [--shadow on]\n"
-    "              [--editor skill|level] [--set FIELD=VALUE,...] [--channel NAME]\n"
+    "              [--editor skill|level] [--set FIELD=VALUE,...]\n"
     "  --data     where updates, preferences and saved data are kept\n"
     "  --log      writes the log into the file, and only exceptions to the terminal; - means the terminal\n"
     "  --reroute  sends web requests whose addresses begin with FROM to TO instead\n"
-    "  --channel  plays as the build of the channel of that name, such as 13403701, whose store has a gift\n"
     "  --shadow   plays every battle a second time beside itself, and logs where the two differ\n"
     "  --editor   opens the skill editor, or a map without the game, instead of the login\n"
     "  --set      in the skill editor: monster, body, weapon, display (of the first button's skill) and next\n"
@@ -50,7 +48,6 @@ struct CommandLine {
   std::string shadow;
   std::string editor;
   std::string settings;
-  std::string channel;
 };
 
 // When an option is given twice, the later one counts.
@@ -59,7 +56,7 @@ CommandLine ParseCommandLine(std::span<char*> words) {
   const std::map<std::string_view, std::string*> options = {{"--data", &line.dataFolder}, {"--log", &line.logFile},
                                                             {"--reroute", &line.reroute}, {"--shot", &line.shotFile},
                                                             {"--shadow", &line.shadow},   {"--editor", &line.editor},
-                                                            {"--set", &line.settings},    {"--channel", &line.channel}};
+                                                            {"--set", &line.settings}};
   for (size_t index = 0; index < words.size(); index += 2) {
     const auto option = options.find(words[index]);
     if (option == options.end() || index + 1 == words.size()) throw GameError(kUsage);
@@ -110,7 +107,6 @@ void Run(const CommandLine& line) {
   if (!line.reroute.empty()) Reroute(line.reroute);
   if (!line.editor.empty()) EditorRun::scene = SceneOfEditor(line.editor);
   EditorRun::settings = line.settings;
-  DesktopChannel::statisticsName = line.channel;
   WindowLoop loop({.title = "青崖剑歌 · Song of Azure Cliff", .headless = !line.shotFile.empty()});
   Random::Seed(std::random_device()());
   BattleCoreSys::Instance().SetStepDebug(line.shadow == "on");

@@ -41,7 +41,7 @@ TEST(DesktopServices, AnswerQuietlyWithoutAHost) {
   EXPECT_FALSE(DQorLib::SaveStringToClipboard("x"));
   EXPECT_TRUE(DQorLib::SupportSwitchAccount());
   EXPECT_NE(DQorLib::GetDeviceID(), "");
-  EXPECT_FALSE(DVoiceIm::IsDisableVoiceIm()) << "a sample stands in";
+  EXPECT_TRUE(DVoiceIm::IsDisableVoiceIm());
 }
 
 TEST(DesktopServices, AreRegisteredOnlyOnce) {

@@ -1,8 +1,5 @@
 // QorLibNative's calls into the channel SDK and its advert and share helpers.
 #include "Engine/Host/HostBridge.h"
-#include "GameBase/services/SDKCallback.h"
-#include "QorProtoBase/Format.h"
-#include "startup/host/DesktopChannel.h"
 #include "startup/host/HostCalls.h"
 #include "startup/host/QorADLib.h"
 #include "startup/host/QorLib.h"
@@ -39,7 +36,6 @@ std::string QorLibNative::GetChannelName() {
 }
 
 std::string QorLibNative::GetStatisticsName() {
-  if (!HostBridge::HasHost()) return DesktopChannel::statisticsName;
   const OptionalText name = IgnoreHostErrors([]() -> OptionalText {
     const HostHandle platform = QorLib::GetPlatformObjJO();
     return platform ? OptionalText(platform->CallStatic<std::string>("GetStaticsName")) : std::nullopt;
@@ -51,12 +47,7 @@ bool QorLibNative::Login() { return CallSdk<int32_t>("doSdkLogin") != 0; }
 
 void QorLibNative::GameToPlatformLogout() { CallSdk("GameToPlatformLogout"); }
 
-// Without a host there is nothing to bind an account to, so that it is done at once.
-void QorLibNative::DealMessage(int type, const std::string& mess) {
-  const bool isBinding = type == static_cast<int>(SdkMessage::SwitchAccount) && !mess.empty();
-  if (isBinding && !HostBridge::HasHost()) return SDKCallback::OnBindAccountSuccess();
-  CallSdk("DealMessage", {type, mess});
-}
+void QorLibNative::DealMessage(int type, const std::string& mess) { CallSdk("DealMessage", {type, mess}); }
 
 bool QorLibNative::ExitGame() { return SDKLib::GetSDKJO() && CallSdk<int32_t>("ExitGame") == 0; }
 
@@ -69,14 +60,7 @@ bool QorLibNative::SupportSwitchAccount() { return !SDKLib::GetSDKJO() || CallSd
 
 std::string QorLibNative::GetSdkCountryInfo() { return CallSdk<std::string>("GetSdkCountryInfo"); }
 
-// Without a host nobody can share, so that it is done at once.
 void QorLibNative::ReqCorvathFBAct(int actType, bool isGetAwardBtn) {
-  if (!HostBridge::HasHost()) {
-    constexpr std::string_view kTasks[] = {"Share", "ThumbUp", "Invited"};
-    if (actType < 1 || actType > static_cast<int>(std::size(kTasks))) return;
-    constexpr const char* kDone = R"({{"{0}Type":"{1}","{0}Status":1}})";
-    return SDKCallback::OnFBShareAndThumbUp(Format(kDone, kTasks[actType - 1], actType));
-  }
   CallSdk("ReqCorvathFBAct", {actType, isGetAwardBtn});
 }
 
@@ -92,9 +76,7 @@ void QorLibNative::CallPlatformFunc(const std::string& func, const std::vector<s
   CallPlatformObject<void>(func, args);
 }
 
-bool QorLibNative::IsYsdkChannel() {
-  return (IsSDKVersion() || !HostBridge::HasHost()) && GetStatisticsName() == YSDK_CHANNEL_NAME;
-}
+bool QorLibNative::IsYsdkChannel() { return IsSDKVersion() && GetStatisticsName() == YSDK_CHANNEL_NAME; }
 
 void QorLibNative::OpenYsdkGift() {
   if (!IsYsdkChannel()) return;

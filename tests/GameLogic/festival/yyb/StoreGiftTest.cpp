@@ -6,8 +6,8 @@
 #include "GameProto/net/AccountActivityMessages.h"
 #include "Support/GameLogic/SampleRewards.h"
 #include "Support/startup/PlayedGame.h"
+#include "Support/startup/SampleHost.h"
 #include "standin/play/Player.h"
-#include "startup/host/DesktopChannel.h"
 
 namespace TzGame {
 namespace {
@@ -17,7 +17,7 @@ using testing::EndsWith;
 TEST_F(PlayedVeteran, TheStoresGiftWaitsForAVisitorsStayOnItsChannelAlone) {
   EXPECT_FALSE(YYBActNetMgr::Instance().IsYYBActOpen());
   EXPECT_FALSE(IsShown("m_btnStoreGift"));
-  DesktopChannel::statisticsName = "13403701";
+  SampleHost::Install();
   Restart();
 
   std::string visited;

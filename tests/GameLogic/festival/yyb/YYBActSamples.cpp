@@ -1,15 +1,14 @@
+#include "Support/startup/SampleHost.h"
 #include "Support/startup/WindowSamples.h"
-#include "startup/host/DesktopChannel.h"
 
 namespace TzGame {
 namespace {
 
 // The login asks for the gift, on its channel alone.
 void ShowStoreGift(Playthrough& game) {
-  DesktopChannel::statisticsName = "13403701";
+  SampleHost::Install();
   game.Restart();
   game.Tap("m_btnStoreGift");
-  DesktopChannel::statisticsName.clear();
 }
 
 const WindowSamples kStoreGiftSamples = {{"YYBActUI", &ShowStoreGift}};

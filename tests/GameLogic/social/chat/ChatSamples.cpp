@@ -1,7 +1,13 @@
+#include "Support/startup/SampleHost.h"
 #include "Support/startup/WindowSamples.h"
 
 namespace TzGame {
 namespace {
+
+void ShowVoice(Playthrough& game) {
+  SampleHost::Install();
+  game.Play("m_btnhomeChatMsg; hold m_itemVoicePress; wait 3");
+}
 
 const WindowSamples kChatSamples = {
     {"ChatUI", "m_btnhomeChatMsg"},
@@ -11,7 +17,7 @@ const WindowSamples kChatSamples = {
     {"ChatLinkEmojiPage", "m_btnhomeChatMsg m_btnLink"},
     {"ChatLinkGoodsPage", "m_btnhomeChatMsg m_btnLink SheetTab[1]"},
     {"ChatLinkUI", "m_btnhomeChatMsg m_btnLink"},
-    {"ChatVoiceUI", "m_btnhomeChatMsg; hold m_itemVoicePress; wait 3"},
+    {"ChatVoiceUI", &ShowVoice},
     // The last one: what is typed and not sent waits for the next visit.
     {"ChatUI.face", "m_btnhomeChatMsg; type m_inputChat 今日大胜[大笑]"},
 };

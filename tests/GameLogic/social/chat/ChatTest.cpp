@@ -11,6 +11,7 @@
 #include "GameProto/net/ChatMessages.h"
 #include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
+#include "Support/startup/SampleHost.h"
 #include "standin/Server.h"
 #include "standin/play/Player.h"
 
@@ -280,6 +281,11 @@ TEST_F(Chat, TheTranslateButtonMarksItsMessageAndHasTheRowsLaidOutAgain) {
 
 class Voice : public Chat {
  protected:
+  void SetUp() override {
+    Chat::SetUp();
+    SampleHost::Install();
+  }
+
   void Talk(double seconds) {
     Hold(PlaceOf("m_itemVoicePress"));
     Wait(seconds);

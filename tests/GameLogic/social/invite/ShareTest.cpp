@@ -4,6 +4,7 @@
 #include "GameLogic/social/invite/FBActUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "Support/startup/PlayedGame.h"
+#include "Support/startup/SampleHost.h"
 
 namespace TzGame {
 namespace {
@@ -18,6 +19,7 @@ TEST_F(Sharing, IsDoneOnceAndPaidOnce) {
   const uint32_t diamonds = CurrentRole()->Diamond();
   EXPECT_TRUE(FBActNetMgr::Instance().HaveRedNode());
   UISys::Mgr().ShowWindow<FBActUI>();
+  SampleHost::Install();
   Tap("ClaimRow/m_btnGo", "ClaimRow/m_btnGet");
   EXPECT_EQ(TopWindow(), "GetRewardUI");
   EXPECT_EQ(CurrentRole()->Diamond(), diamonds + 50);

@@ -4,6 +4,7 @@
 #include "GameLogic/welfare/bind/BindAccountActNetMgr.h"
 #include "GameLogic/welfare/review/PingLunActNetMgr.h"
 #include "Support/startup/PlayedGame.h"
+#include "Support/startup/SampleHost.h"
 
 namespace TzGame {
 namespace {
@@ -19,8 +20,9 @@ TEST_F(AccountBundles, AReviewIsRewardedAWhileLaterAlsoWithItsWindowClosed) {
 }
 
 TEST_F(AccountBundles, ABoundAccountIsRewardedOnce) {
-  Tap("m_btnBindAccount");
-  EXPECT_FALSE(IsShown("BindAccountActUI/m_btnGet"));
+  Tap("m_btnBindAccount", "BindAccountActUI/m_btnGo");
+  EXPECT_FALSE(IsShown("BindAccountActUI/m_btnGet")) << "nobody has bound it";
+  SampleHost::Install();
   Tap("BindAccountActUI/m_btnGo", "BindAccountActUI/m_btnGet");
   TapAt({20, 20});
   EXPECT_FALSE(IsShown("BindAccountActUI"));
