@@ -172,9 +172,7 @@ void LoginSys::BackBtnOnClick() {
 
 bool LoginSys::CheckCloseCurTopUIWindow() {
   UIWindow* top = QorPlatform::IsPcOrEditorPlatform() ? TopWindowOfPlayer() : nullptr;
-  if (top == nullptr) return false;
-  if (top->OnBackKey()) return true;
-  if (top->IsFixedUI()) return false;
+  if (top == nullptr || top->IsFixedUI()) return false;
   top->Close();
   return true;
 }

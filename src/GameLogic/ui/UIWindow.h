@@ -27,8 +27,6 @@ class UIWindow : public UIWindowBase {
   virtual bool OpensInFront() const { return false; }
   // The back key of desktop builds does not close it.
   virtual bool IsFixedUI() const { return false; }
-  // What the back key does in place of closing the window. False: nothing of its own.
-  virtual bool OnBackKey() { return false; }
   // False: it survives CloseAllWindow, except at logout.
   virtual bool IsCanClear() const { return true; }
   // The battle's main window and those derived from it never count as the top window.
