@@ -12,16 +12,7 @@
 namespace TzGame {
 namespace {
 
-constexpr float kDarkModalAlpha = 0.7f;
-constexpr std::string_view kCoverSprite = "dim_cover";
-
-// Such a window is dark enough behind its content.
-bool HasItsOwnCover(const SceneObject& root) {
-  return std::ranges::any_of(root.Children(), [](SceneObject* child) {
-    const Image* image = child->Get<Image>();
-    return image != nullptr && image->GetSprite() && image->GetSprite()->name == kCoverSprite;
-  });
-}
+constexpr float kDarkModalAlpha = 0.86f;
 
 }  // namespace
 
@@ -71,8 +62,7 @@ void UIWindow::SetModalState(ModalType type) {
     button.onClick += Bind<&UIWindow::Close>(this);
   }
   // A clear sheet catches taps too, and costs the graphics card nothing.
-  const bool darkens = dark && !HasItsOwnCover(*m_root);
-  sheet->GetOrAdd<Image>().SetColor(Color::Black().WithAlpha(darkens ? kDarkModalAlpha : 0));
+  sheet->GetOrAdd<Image>().SetColor(Color::Black().WithAlpha(dark ? kDarkModalAlpha : 0));
 }
 
 void UIWindow::TranslateSprites() {
