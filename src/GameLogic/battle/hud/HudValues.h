@@ -1,10 +1,7 @@
 // What several pieces of the HUD read or work out alike.
 #pragma once
 
-#include <algorithm>
-
 #include "Engine/Math/Blend.h"
-#include "Engine/Ui/UiRect.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 
@@ -17,12 +14,6 @@ inline float Share(auto part, auto whole) {
 
 // One frame's step of a fill that glides after its value.
 inline float Glide(float shown, float target) { return Engine::Lerp(shown, target, GameTime::deltaTime * 4); }
-
-// One frame's step of a node that turns faint, so that the fight behind it shows, or full again.
-inline void FadeTo(float alpha, Engine::UiRect& node) {
-  const float step = GameTime::deltaTime * 5;
-  node.SetAlpha(std::clamp(alpha, node.Alpha() - step, node.Alpha() + step));
-}
 
 // In these modes moves are picked up from the ground, and know neither cost nor cooldown.
 inline bool AreMovesFree() { return BattleSys::Instance().IsPvp() || BattleSys::Instance().IsMiJing(); }
