@@ -67,7 +67,7 @@ TEST_F(ActivityPieces, TheCountdownRunsOnThroughTheGraceAndEndsOnce) {
   int endings = 0;
   window.Pages().GetChildPage<SampleFair::Page>()->m_itemBanner->CountDown(
       SampleFair::kRunning, {.grace = TextDefine::ID_LABEL_CONSU_RANK_END_TIP, .onOver = [&endings] { ++endings; }});
-  EXPECT_THAT(TextOf("m_itemTime"), StartsWith("剩余"));
+  EXPECT_THAT(TextOf("m_itemTime"), StartsWith("剩余 0天")) << "all units, also on the last day";
   Wait(4);
   EXPECT_THAT(TextOf("m_itemTime"), StartsWith("榜单公示"));
   EXPECT_EQ(endings, 0);

@@ -130,8 +130,15 @@ TEST_F(Travelling, ABoxIsTakenOnceItsLapsAreDone) {
   EXPECT_FALSE(DiceBoard().HaveAnyCircleBoxCanGetAward());
 }
 
-TEST_F(Travelling, BoxesAreStillTakenAfterTheEnd) {
+TEST_F(Travelling, ABoxIsReadyWhenTheServerSaysSoAndStaysSoAfterTheEnd) {
   Tap("m_btnDiceBoard");
+  const net::CSNotifyTreasureHuntActData whole = Data();
+  net::CSNotifyTreasureHuntActData incomplete = whole;
+  for (auto& lap : incomplete.CircleDataList) lap.CompleteTime = 0;
+  DiceBoard().OnNotifyTreasureHuntTravelActData(incomplete);
+  Wait(0.1);
+  EXPECT_FALSE(IsShown("m_itemBoxes/m_goRed"));
+  DiceBoard().OnNotifyTreasureHuntTravelActData(whole);
   Skip(6 * 24 * 3600);
   Wait(2.5);
   Tap("m_itemBoxes/m_goRed");

@@ -19,6 +19,7 @@ class CustomBossPlay : public PlayedVeteran {
 
 TEST_F(CustomBossPlay, BuffsAddToTheHardnessAndEachBossKeepsHisOwn) {
   EXPECT_EQ(TextOf("m_textNandu"), "40");
+  EXPECT_THAT(TextOf("m_itemTime/m_textTime"), testing::StartsWith("剩余时间 "));
   Tap("BossBuffItem[0]", "BossBuffItem[2]");
   EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "2/6");
   EXPECT_EQ(TextOf("m_textNandu"), "65");

@@ -34,6 +34,7 @@ TEST_F(AmountRanks, SpendingLeadsOntoTheListAndUpToTheNextPlace) {
   // Others have all places, and more than the last one's minimum.
   const int needed = NumberIn(TextOf("m_textNeed"));
   EXPECT_GT(needed, 888);
+  EXPECT_EQ(CountOf("m_scrollRanks/m_imgValue"), 0) << "of others no amount";
   EXPECT_TRUE(IsShown("m_itemSelf/m_textNoRank"));
   Tap("m_btnClose");
 

@@ -72,6 +72,7 @@ TEST_F(LuckyOffers, TheCardGivesSomethingOnEachOfItsDays) {
   Tap("PoolPrizeCell[0]", "m_btnSure", "DayCell[4]", "PoolPrizeCell[1]", "m_btnSure");
   Gm("charge 41302");
   ASSERT_TRUE(Card().IsBuy());
+  EXPECT_EQ(CountOf("eff_PinZhiHong"), 1) << "the day that can be claimed";
   Tap("DayCell[0]");
   TapAt({20, 20});
   EXPECT_TRUE(Card().CheckLuckyWeekCardHasTaked(1));
