@@ -1,6 +1,7 @@
 // The dragon soul, played by taps against the stand-in server.
 #include <gmock/gmock.h>
 
+#include "Engine/Ui/UiRect.h"
 #include "GameLogic/equip/longhun/LongHunNetMgr.h"
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/role/ActorHelper.h"
@@ -74,6 +75,15 @@ TEST_F(DragonSoul, TheRoleMustBeAboveTheLevelThatTheRowNames) {
   Tap("m_btnUpLv");
   EXPECT_THAT(TakeTips(), Contains("角色达到17级后方可进行"));
   EXPECT_EQ(Soul().GetLongHunLevel(), 8u);
+}
+
+TEST_F(DragonSoul, AtItsTopBothButtonsAreGrey) {
+  Act([](StandIn::Player& player) { player.Kept<StandIn::LongHun::Soul>().level = 30; });
+  Restart();
+  Open();
+  for (const char* button : {"m_btnUpLv", "m_btnUpLvTen"}) {
+    EXPECT_TRUE(Engine::UiRect::Of(&Node(button))->IsGrey()) << button;
+  }
 }
 
 TEST_F(DragonSoul, AGainedPieceIsNewButOneTakenOffIsNot) {
