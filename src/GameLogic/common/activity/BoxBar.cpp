@@ -65,9 +65,9 @@ void BoxBar::Fill(int64_t total, const std::vector<RewardBox>& boxes, const BoxB
   m_itemBar.m_imgFill.fill(BoxBarShare(total, boxes, options));
   m_marks.fill(*this, m_tfTrack, boxes, [&](BoxMark& mark, const RewardBox& box, int index) {
     const ClaimState state = box.state.value_or(ClaimStateOf(total >= box.goal, box.isTaken));
-    const bool calls = state != ClaimState::Ready || !options.isOver;
-    mark.Fill(box, calls ? state : ClaimState::Open, ChestAt(index, boxes.size()));
-    const bool asks = state == ClaimState::Ready || (state == ClaimState::Taken && options.asksWhenTaken);
+    mark.Fill(box, state, ChestAt(index, boxes.size()));
+    const bool asks =
+        options.isOver || state == ClaimState::Ready || (state == ClaimState::Taken && options.asksWhenTaken);
     mark.click([&mark, box, asks] {
       if (asks) return box.take();
       PreviewAwards(mark, box.awards);

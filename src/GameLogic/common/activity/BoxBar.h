@@ -37,7 +37,7 @@ struct BoxBarOptions {
   // The share of the bar before each box; unless there is one for each, all are equal.
   std::vector<float> weights = {};
   std::string totalText = {};  // in place of the bare number
-  // After the activity's end no box calls for a tap.
+  // After the activity's end any tap sends the box's request, which says so.
   bool isOver = false;
   // A box that is taken sends its request again, for the server to refuse.
   bool asksWhenTaken = false;

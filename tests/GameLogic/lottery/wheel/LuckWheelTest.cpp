@@ -95,7 +95,7 @@ TEST_F(Turntable, AFreeTurnSpinsToItsPrizeAndTheNextCostsMoney) {
   EXPECT_FALSE(Wheels().IsFreeTurnWheelbyType(TURN_TABLE_TYPE_DAREN));
 }
 
-TEST_F(Turntable, AfterItsEndNothingIsFree) {
+TEST_F(Turntable, AfterItsEndNothingIsFreeAndEachBoxSaysSo) {
   Tap("m_btnWheel", "侠缘");
   EXPECT_EQ(TextOf("m_itemPlayOne/m_textCost"), "免费");
   Gm("endact 4");
@@ -104,6 +104,11 @@ TEST_F(Turntable, AfterItsEndNothingIsFree) {
   TakeTips();
   Tap("m_itemPlayTen/m_itemButton");
   EXPECT_THAT(TakeTips(), Contains("活动已结束"));
+  EXPECT_TRUE(IsShown("BoxMark[0]/m_goCanGet"));
+  for (const char* box : {"BoxMark[0]", "BoxMark[1]"}) {
+    Tap(box);
+    EXPECT_THAT(TakeTips(), Contains("活动已结束，奖励不可再领")) << box;
+  }
 }
 
 TEST_F(Turntable, WithoutTheSpinThePrizesComeAtOnceAndStayForTheNextTurns) {
