@@ -17,7 +17,10 @@ using enum net::XiaKeXingAwardType;
 
 XiaKeXingDataMgr& Pass() { return XiaKeXingDataMgr::Instance(); }
 
-std::string RoundTimeLeft(int secondsLeft) { return secondsLeft > 0 ? ShortTimeLeft(secondsLeft) : std::string(); }
+// Nothing in the last minute.
+std::string RoundTimeLeft(int secondsLeft) {
+  return std::cmp_greater(secondsLeft, TimeUtil::kSecondsPerMinute) ? ShortTimeLeft(secondsLeft) : std::string();
+}
 
 }  // namespace
 
