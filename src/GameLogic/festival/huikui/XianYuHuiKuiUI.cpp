@@ -1,7 +1,6 @@
 #include "GameLogic/festival/huikui/XianYuHuiKuiUI.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
@@ -19,29 +18,19 @@ namespace {
 
 using namespace TextDefine;
 
-constexpr auto kReturn = ResDef::ActivityType::ACTIVITY_TYPE_RETURN_DIAMOND_ACT;
-
 const XianYuHuiKuiDataMgr& Returns() { return XianYuHuiKuiDataMgr::Instance(); }
 
 float Percent(float ratio) { return ratio * 100; }
-
-std::string NextStepText() {
-  const float now = Percent(Returns().GetCurRatio());
-  if (Returns().ReturnDiamondMax()) return Tr(ID_LABEL_XIANYUHUIKUI_ALL_RETURNED, Returns().MaxReturnDiamond());
-  if (Returns().ReturnRatioMax()) return Tr(ID_LABEL_XIANYUHUIKUI_RETURN_RATIO_TEXT, now);
-  return Tr(ID_LABEL_XIANYUHUIKUI_CHARGE_TIP, now, Returns().GetToNextNeedChargeNum(),
-            Percent(Returns().GetNextRatio()));
-}
 
 }  // namespace
 
 void XianYuHuiKuiUI::OnCreate() {
   ShowHelp(Tr(ID_LABEL_XIANYUHUIKUI_HELP_CONTENT, Returns().MaxReturnDiamond()));
   ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
-  m_itemBanner->CountDown(kReturn);
+  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_RETURN_DIAMOND_ACT);
   m_btnChange.click([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_FEEDBACK); });
   m_btnTake.click([] { AskForAwards(net::CSAwardReturnDiamondActReq{}); });
-  live([this] { Fill(); }, IWelfareUI::OnXianYuHuiKuiChange, ICommUI::OnRunningActivitiesChg);
+  live([this] { Fill(); }, IWelfareUI::OnXianYuHuiKuiChange);
 }
 
 void XianYuHuiKuiUI::Fill() {
@@ -62,11 +51,14 @@ void XianYuHuiKuiUI::Fill() {
 }
 
 void XianYuHuiKuiUI::FillRatio() {
-  const bool isOver = !ActivityDataMgr::Instance().IsActivtyOpen(kReturn);
+  const bool isTop = Returns().ReturnRatioMax();
+  const float now = Percent(Returns().GetCurRatio());
+  const float next = Percent(Returns().GetNextRatio());
   m_textRatio.text(PercentText(Returns().GetCurRatio()));
   m_textNextRatio.text(PercentText(Returns().GetNextRatio()));
-  m_goNext.show(!isOver && !Returns().ReturnDiamondMax() && !Returns().ReturnRatioMax());
-  m_textChargeTip.text(isOver ? Tr(ID_LABEL_XIANYUHUIKUI_OVER) : NextStepText());
+  m_goNext.show(!isTop);
+  m_textChargeTip.text(isTop ? Tr(ID_LABEL_XIANYUHUIKUI_RETURN_RATIO_TEXT, now)
+                             : Tr(ID_LABEL_XIANYUHUIKUI_CHARGE_TIP, now, Returns().GetToNextNeedChargeNum(), next));
 }
 
 }  // namespace TzGame

@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/names/UICommonCfg.h"
@@ -12,7 +11,6 @@
 #include "GameLogic/festival/zhaocai/ZhaoCaiActNetMgr.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
@@ -22,8 +20,6 @@ using namespace TextDefine;
 
 // It cuts through a row, which shows that there are more.
 constexpr float kTallestOdds = 720;
-
-constexpr auto kZhaoCai = ResDef::ActivityType::ACTIVITY_TYPE_ZHAOCAI;
 
 const ZhaoCaiActDataMgr& ZhaoCai() { return ZhaoCaiActDataMgr::Instance(); }
 
@@ -51,7 +47,7 @@ void ZhaoCaiUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnChance.click([] { UISys::Mgr().ShowWindow<ZhaoCaiChanceUI>(); });
   m_btnBuy.click(&ZhaoCaiUI::PutIn);
-  live([this] { FillTier(); }, IWelfareUI::RefreshZhaoCaiMaoData, ICommUI::OnRunningActivitiesChg);
+  live([this] { FillTier(); }, IWelfareUI::RefreshZhaoCaiMaoData);
   live(
       [this] {
         const auto& records = ZhaoCai().CurActRecordList();
@@ -66,20 +62,18 @@ void ZhaoCaiUI::FillTier() {
   ShowTimeLeft(*this, m_itemTime.m_textTime, data != nullptr ? data->EndTime : 0, {.format = {}});
   if (data == nullptr) return;
 
-  const bool isOver = !ActivityDataMgr::Instance().IsActivtyOpen(kZhaoCai);
   const float most = data->MaxReturnMultiple * static_cast<float>(data->MoneyCnt);
-  m_richTextTip->UpdateLabel(isOver ? Tr(ID_LABEL_WELFARE_ACTIVE_TIME_END) : TermsOfTier(*data, most));
+  m_richTextTip->UpdateLabel(TermsOfTier(*data, most));
   m_textMost.number(static_cast<int64_t>(most));
   m_imgMost.sprite(UICommonCfg::GetCurrencyIconName(data->MoneyType));
   m_btnBuy.m_textCost.text(Tr(ID_LABEL_ZHAOCAI_BTN_COST, data->MoneyCnt));
   m_btnBuy.m_imgCost.sprite(UICommonCfg::GetCurrencyIconName(data->MoneyType));
   m_btnBuy.show(data->IsAllDangWeiFinished == 0);
-  m_btnBuy.grey(isOver);
   m_goOver.show(data->IsAllDangWeiFinished == 1);
 }
 
 void ZhaoCaiUI::PutIn() {
-  if (!CheckActivityOpen(kZhaoCai)) return;
+  if (!CheckActivityOpen(ResDef::ActivityType::ACTIVITY_TYPE_ZHAOCAI)) return;
   const net::CSNotifyZhaoCaiActData* data = ZhaoCai().CurActData();
   if (data == nullptr) return;
   if (data->CumuMoneyNum < data->RequiredChargeMoney) return IShopUI::ShowQuickBuyUI();

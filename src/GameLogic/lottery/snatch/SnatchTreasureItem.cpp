@@ -55,7 +55,6 @@ void SnatchTreasureItem::RefreshRoundInfo() {
 void SnatchTreasureItem::OnClickEnterSnatchBtn() {
   const net::CSDuoBaoActCfgEntry* config = Snatch().GetActCfgEntry(m_cell.CellID);
   if (config == nullptr) return;
-  if (m_cell.AwardTime != 0) return Tip(TextDefine::ID_TIPS_SNATCH_TREASURE_ROUND_OVER);
   if (m_cell.PlayerTicketNum >= config->MaxTicketNum) {
     return Tip(TextDefine::ID_LABEL_SNATCH_TREASURE_MAX_BUY_NUM);
   }

@@ -23,11 +23,6 @@ constexpr auto kSnatch = ResDef::ActivityType::ACTIVITY_TYPE_SNATCH_TREASURE;
 
 uint64_t BalanceOf(ResDef::CurrencyType currency) { return CurrentRole() ? CurrentRole()->GetMoney(currency) : 0; }
 
-std::string WayToTicketsText(bool isByCharge) {
-  return isByCharge ? Tr(TextDefine::ID_LABEL_SNATCH_TREASURE_CHARGE_TIPS, Snatch().ChargeToTicket())
-                    : Tr(TextDefine::ID_LABEL_SNATCH_TREASURE_CONSUM_TIPS, Snatch().ConsumToTicket());
-}
-
 }  // namespace
 
 void SnatchTreasureUI::OnCreate() {
@@ -64,6 +59,9 @@ void SnatchTreasureUI::RefreshInfo() {
   m_imgQuanIcon.sprite(ticketIcon);
   m_btnGet.m_imgCost.sprite(ticketIcon);
   m_itemBanner.m_imgEmblem.sprite(IsByCharge() ? "db_slogan_cz" : "db_slogan");
+  m_itemBanner.m_textTip.text(IsByCharge()
+                                  ? Tr(TextDefine::ID_LABEL_SNATCH_TREASURE_CHARGE_TIPS, Snatch().ChargeToTicket())
+                                  : Tr(TextDefine::ID_LABEL_SNATCH_TREASURE_CONSUM_TIPS, Snatch().ConsumToTicket()));
   m_textQuanNum.text(ShortCount(BalanceOf(ResDef::CurrencyType::CURRENCY_DUOBAO_TICKET)));
   m_textSocreNum.text(ShortCount(BalanceOf(ResDef::CurrencyType::CURRENCY_DUOBAO_POINT)));
   m_btnGet.m_textCost.text(ShortCount(Snatch().GetSnatchTreasureToFetchTicket()));
@@ -76,7 +74,6 @@ void SnatchTreasureUI::RefreshBtnState() {
   const bool isOver = ActivityDataMgr::Instance().IsActivityDelayDisappear(kSnatch);
   m_btnAdd.show(!isOver);
   m_btnGet.show(!isOver);
-  m_itemBanner.m_textTip.text(isOver ? Tr(TextDefine::ID_LABEL_SNATCH_TREASURE_OVER) : WayToTicketsText(IsByCharge()));
   for (const ObjectHandle& part : {ObjectHandle(m_itemBanner), ObjectHandle(m_tfTreasure), ObjectHandle(m_goWallet),
                                    ObjectHandle(m_itemNextAwards)}) {
     part.grey(isOver);

@@ -37,15 +37,11 @@ void TreasureEnterUI::Init(const net::CSDuoBaoActCellDataEntry& cell) {
   SetCount(m_least);
 }
 
-// A treasure that has left the hall, or was drawn, takes its window along. The count stays as the player has chosen it,
-// until he has tickets in the round or a new round begins.
+// A treasure that has left the hall takes its window along. The count stays as the player has chosen it, until he has
+// tickets in the round or a new round begins.
 void TreasureEnterUI::FollowCell() {
   const net::CSDuoBaoActCellDataEntry* now = Snatch().GetCurCellDataEntry(m_cell.CellID);
   if (now == nullptr) return Close();
-  if (now->AwardTime != 0) {
-    Tip(TextDefine::ID_TIPS_SNATCH_TREASURE_ROUND_OVER);
-    return Close();
-  }
   const bool beginsAnew = now->CurrRound != m_cell.CurrRound || now->PlayerTicketNum != m_cell.PlayerTicketNum;
   if (beginsAnew) return Init(*now);
   m_cell = *now;

@@ -56,19 +56,6 @@ TEST_F(PlayedGame, SpentDiamondsComeBackAndRechargesEarnTickets) {
   Restart();
   EXPECT_EQ(XianYuHuiKuiDataMgr::Instance().Data().ReturnDiamond, 50u);
   EXPECT_EQ(XianYuHuiKuiDataMgr::Instance().Data().AwardFeedbackTicketTimes, 1);
-
-  // No recharge is asked for that brings nothing more.
-  Tap("m_btnXianYuHuiKui");
-  Act([](StandIn::Player& player) {
-    player.Grant(ResDef::CurrencyType::CURRENCY_DIAMOND, 50'000);
-    player.Pay(ResDef::CurrencyType::CURRENCY_DIAMOND, 50'000);
-  });
-  EXPECT_EQ(TextOf("m_textRewardValue"), "5000");
-  EXPECT_THAT(TextOf("m_textChargeTip"), HasSubstr("已全部返还"));
-  EXPECT_FALSE(IsShown("m_goNext"));
-  Skip(7 * 86'400);
-  Wait(1.5);
-  EXPECT_THAT(TextOf("m_textChargeTip"), HasSubstr("活动已结束"));
 }
 
 }  // namespace

@@ -1,5 +1,4 @@
 // The fortune cat, played by taps against the stand-in server.
-#include <gmock/gmock.h>
 
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/festival/zhaocai/ZhaoCaiActDataMgr.h"
@@ -9,9 +8,6 @@
 
 namespace TzGame {
 namespace {
-
-using testing::Contains;
-using testing::HasSubstr;
 
 class ZhaoCai : public PlayedGame {
  protected:
@@ -42,12 +38,6 @@ TEST_F(ZhaoCai, TakesMoneyFromThoseWhoHaveRechargedAndGivesMoreBack) {
   EXPECT_EQ(Data().CurActRecordList()[0].RoleName, CurrentRole()->roleName());
   Restart();
   EXPECT_EQ(Data().CurActData()->DangWeiFinished, 1);
-
-  // Nobody is asked to recharge for it any more.
-  Tap("m_btnZhaoCai");
-  Gm("endact 21");
-  Wait(1.5);
-  EXPECT_EQ(TextOf("ZhaoCaiUI/m_richTextTip"), "活动已结束");
 }
 
 TEST_F(ZhaoCai, ShowsItsWinsAndItsEnd) {

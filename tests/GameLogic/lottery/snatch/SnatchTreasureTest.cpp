@@ -12,9 +12,7 @@
 namespace TzGame {
 namespace {
 
-using testing::Contains;
 using testing::ElementsAre;
-using testing::HasSubstr;
 
 struct SnatchRules : HeadlessGame {
   void SetUp() override {
@@ -112,11 +110,6 @@ TEST_F(Snatching, ADrawnRoundShowsItsWinnerUntilTheNextBegins) {
   Skip(3 * 60);
   Wait(2);
   EXPECT_TRUE(IsShown(cell + "/m_btnEnterSnatch"));
-  Tap(cell + "/m_btnEnterSnatch");
-  Skip(57 * 60);
-  Wait(2);
-  EXPECT_FALSE(IsShown("TreasureEnterUI"));
-  EXPECT_THAT(TakeTips(), Contains("此轮已经开奖"));
 }
 
 TEST_F(Snatching, AfterItsEndOnlyRecordsAndShopAreOfUse) {
