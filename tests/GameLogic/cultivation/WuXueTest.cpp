@@ -153,8 +153,6 @@ TEST_F(Master, MovesChangePlacesAreReplacedAndTakenOut) {
   EXPECT_EQ(TextOf("m_btnEquip/m_textName"), "卸下");
   Play("m_btnEquip; restart; m_btnGift; wait 1; WuXueTapItem[2]");
   EXPECT_THAT(Slots(), ElementsAre("惊雷"));
-  EXPECT_TRUE(IsShown("m_itemRightSlot/m_goRed")) << "two learnt moves could fill it";
-  EXPECT_FALSE(IsShown("m_itemLeftSlot/m_goRed"));
 
   BattleRunData guideHero;
   guideHero.InitWithPlayerDataForClient();

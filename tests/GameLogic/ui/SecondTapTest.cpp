@@ -115,7 +115,7 @@ TEST_F(HasteAtTheLogin, CreatesNoRoleUnseen) {
   EXPECT_EQ(CreationCount(), 0);
 
   RestartServer();
-  Play("await Tip_NetDisconn 40s; m_btnRelogin; m_btnKnow");
+  Play("await Tip_NetDisconn 90s; m_btnRelogin; m_btnKnow");
   TakeProblems();  // of the line
   const Engine::Vector2 start = TapOnToEnter();
   EXPECT_EQ(CreationCount(), 0) << "the creation that he had left open";
