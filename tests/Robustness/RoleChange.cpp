@@ -37,6 +37,7 @@
 #include "Robustness/Options.h"
 #include "Robustness/SampleThirds.h"
 #include "Support/TempFolder.h"
+#include "Support/startup/SampleHost.h"
 #include "Support/startup/play/ShownNodes.h"
 #include "standin/Players.h"
 #include "standin/Server.h"
@@ -172,6 +173,7 @@ void LookAtBattle(Playthrough& game, Views& views) {
 Views LookAround(Playthrough& game, uint32_t seed) {
   Views views;
   game.Start(Begin::LoginScreen);  // a client that has just started stays behind in its first login
+  SampleHost::Install();           // as some of the veteran's windows have
   SignInAsNewRole(game);
   game.Wait(3);
   NoteAll(game, "home", views);

@@ -112,7 +112,7 @@ TEST_F(LoginRoad, AfterLoggingOutThePlayerComesBackToTheSameRoleAndWorld) {
   TapStart();
   AwaitWindow(kHome);
   EXPECT_EQ(NameAtHome(), name);
-  EXPECT_EQ(Game().RequestCount(net::CSRoleCreateReq::kCmd), 2);
+  EXPECT_EQ(Game().RequestCount(net::CSRoleCreateReq::kCmd), 1);
 }
 
 TEST_F(LoginRoad, TheHostHearsOfEveryStepInOrder) {

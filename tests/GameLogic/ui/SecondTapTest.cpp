@@ -60,8 +60,8 @@ INSTANTIATE_TEST_SUITE_P(
         Haste{"OnASingleCard", "m_btnJiangHu m_itemJS; m_itemLow/m_btnDrinkOne; wait 2", "m_btnAgain",
               net::CSTakeCardTakeReq::kCmd},
         Haste{"OnNewGoods", "m_btnJiangHu m_itemQXL DockTab[3]", "m_btnRefresh", net::CSExchangeShopRefreshReq::kCmd},
-        Haste{"OnASweep", "m_btnSaoDang Confirm; wait 1", "m_btnSaoOne", net::CSLevelSaoDangReq::kCmd},
-        Haste{"UnlessHeRepeatsAStep", "m_btnEquip 坐骑 兽魂", "SoulRow/m_btnUse", net::CSSoulUseItemReq::kCmd, 1}),
+        Haste{"UnlessHeRepeatsAStep", "m_btnEquip 坐骑 兽魂", "SoulRow/m_btnUse", net::CSSoulUseItemReq::kCmd, 1},
+        Haste{"UnlessHeSweepsOn", "m_btnSaoDang Confirm; wait 1", "m_btnSaoOne", net::CSLevelSaoDangReq::kCmd, 1}),
     [](const auto& info) { return info.param.name; });
 
 TEST_F(PlayedVeteran, WhoTapsAgainOnASlowLineBuysNothingThatComesOnlyThen) {
