@@ -44,7 +44,6 @@ class ForgeKind {
     Event<bool> starResult;
     TextId starSuitName;
     TextId atLevelCap;
-    TextId needsForNextLevel;  // on the button; {0}: the level that raises the cap
     TextId tooPoorToReforge;
     TextId tooPoorToRefine;
     TextId holeOpensAt = TextDefine::ID_LABEL_EQUIP_UNLOCK_LEVEL;

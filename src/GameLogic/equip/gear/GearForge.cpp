@@ -44,7 +44,6 @@ class GearKind final : public ForgeKind {
                    .starResult = IEquipUI::UpStarResult,
                    .starSuitName = TextDefine::ID_LABEL_EQUIP_WAKEUP_SUIT,
                    .atLevelCap = TextDefine::ID_LABEL_MAX_LEVEL,
-                   .needsForNextLevel = TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV,
                    .tooPoorToReforge = TextDefine::ID_LABEL_EQUIP_QIHUN_NOT_ENOUGH_REFORGE,
                    .tooPoorToRefine = TextDefine::ID_LABEL_EQUIP_CAN_NOT_XILIAN}) {}
 

@@ -79,7 +79,6 @@ class LongHunKind final : public ForgeKind {
                    .starResult = ILongHunUI::UpStarResult,
                    .starSuitName = TextDefine::ID_LABEL_LONG_HUN_CUI_LIAN_SUIT,
                    .atLevelCap = TextDefine::ID_LABEL_LONG_HUN_NOT_OVER_LV,
-                   .needsForNextLevel = TextDefine::ID_LABEL_LONG_HUN_NEED_LV,
                    .tooPoorToReforge = TextDefine::ID_LABEL_LONG_HUN_LONG_SHI_NOT_ENOUGH,
                    .tooPoorToRefine = TextDefine::ID_LABEL_LONG_HUN_LONG_SHI_NOT_ENOUGH_TO_XILIAN,
                    .holeOpensAt = TextDefine::ID_LABEL_LONG_HUN_UNLOCK_LEVEL,
