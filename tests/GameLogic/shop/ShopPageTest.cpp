@@ -193,8 +193,8 @@ TEST_F(Shopping, ATypedCountOfBoxesStaysBetweenOneAndTheStack) {
     const char* typed;
     const char* count;
     std::vector<std::string> tips;
-  } cases[] = {{" 0", "1", {}},   {" ７", "7", {}}, {"", "20", {"请输入数字"}},         {" 1.5", "20", {"请输入数字"}},
-               {" -3", "20", {}}, {" 1", "1", {}},  {" 99999999999999999999", "20", {}}};
+  } cases[] = {{" 0", "1", {}},   {" ７", "7", {}}, {"", "20", {"请输入数字"}}, {" 1.5", "20", {"请输入数字"}},
+               {" -3", "20", {}}, {" 1", "1", {}},  {" 300", "20", {}},         {" 9999999999", "20", {"请输入数字"}}};
   for (const auto& [typed, count, tips] : cases) {
     Play(std::string("type m_inputNum") + typed);
     TapAt({375, 1290});  // beside the window, which ends the typing

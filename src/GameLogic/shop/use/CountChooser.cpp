@@ -63,10 +63,9 @@ void CountChooser::Step(int direction) {
 }
 
 void CountChooser::TakeTyped(const std::string& text) {
-  const std::optional<int64_t> typed = ParseNumber<int64_t>(WithPlainDigits(text));
+  const std::optional<int> typed = ParseNumber<int>(WithPlainDigits(text));
   const bool meansMost = m_options.garbledMeansMost && (!typed || *typed < 0);
-  SetCount(meansMost ? BestCount()
-                     : static_cast<uint32_t>(std::clamp<int64_t>(typed.value_or(m_count), 1, UINT32_MAX)));
+  SetCount(meansMost ? BestCount() : typed ? static_cast<uint32_t>(std::max(*typed, 1)) : m_count);
   if (typed) {
     if (*typed < 1 && m_options.tipTypedTooFew) Tip(*m_options.tipTypedTooFew);
     return;
