@@ -44,10 +44,10 @@ void JingMaiTipsUI::Fill() {
   const auto* next = Table<ResDef::JingMaiExtraLevelConfig>().Find(m_curId, meridian.JingMaiExtraLv + 1);
   m_goCost.show(next && meridian.JingMaiExtraLv < JingMaiCfgMgr::GetExtraMaxLevel(m_curId));
   if (next != nullptr) m_itemCost->Fill(Cost::Of(*next));
-  // The node's test goes by the stage that is reached, but the button must not be lit above a price that is not met.
-  const bool isPossible = next && JingMaiSys::CanCultivate(meridian) && Cost::Of(*next).IsMet();
-  m_btnLevelUp.grey(!isPossible);
-  m_btnLevelUp.m_goRed.show(isPossible);
+  // The button goes by the item alone, and leaves the rest to the server.
+  const bool hasItem = next && Cost::Item(next->CostItemID, next->CostItemCnt).HasItem();
+  m_btnLevelUp.grey(!hasItem);
+  m_btnLevelUp.m_goRed.show(hasItem);
 }
 
 void JingMaiTipsUI::FillAttributes(const net::CSJingMaiEntry& meridian) {

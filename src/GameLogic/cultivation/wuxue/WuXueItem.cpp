@@ -14,7 +14,6 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
-#include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
@@ -34,7 +33,10 @@ void ShowBonusLine(EquipProperty& line, ResDef::ResAttrImpactData bonus) {
   line.ShowProperty(AttrHelper::NameOf(bonus.DataType) + WuXueConfigMgr::SignedValueOf(bonus));
 }
 
-void TellShortfall(TextId reason) { UISys::Mgr().ShowErrTips("{0}", Tr(reason)); }
+template <class... Values>
+void TellShortfall(TextId reason, const Values&... values) {
+  UISys::Mgr().ShowErrTips("{0}", Tr(reason, values...));
+}
 
 }  // namespace
 
@@ -138,7 +140,7 @@ void WuXueItem::OnClickLevelUpBtn() {
 
 bool WuXueItem::CheckLevelUp() const {
   if (m_info.IsRoleTooLow()) {
-    Tip(TextDefine::ID_LABEL_WUXUE_ROLE_LEVEL_NOT_ENOUGH, m_info.NeedRoleLevel());
+    TellShortfall(TextDefine::ID_LABEL_WUXUE_ROLE_LEVEL_NOT_ENOUGH, m_info.NeedRoleLevel());
     return false;
   }
   const Cost cost = m_info.NextCost();

@@ -117,8 +117,8 @@ void FaBaoHunLingCompoundUI::Tap(uint32_t gid) {
   if (spirit == nullptr) return;
   if (FaBaoHunLing::QualityOf(*spirit) >= Spirits::kBestQuality)
     return Tip(TextDefine::ID_LABEL_FABAO_HUNLING_ALREADY_MAX_QUA);
-  if (std::erase(m_chosen, gid) > 0) return ShowChoice();
   if (m_chosen.size() >= kMostFood) return Tip(TextDefine::ID_LABEL_FABAO_HUNLING_MAX_CNT_NO_PASS, kMostFood);
+  if (std::erase(m_chosen, gid) > 0) return ShowChoice();
   if (ReachesGold(*spirit)) return Tip(TextDefine::ID_LABEL_PET_MAX_PREFIX_NOT_NEED_MORE_PET);
   m_chosen.push_back(gid);
   ShowChoice();

@@ -181,12 +181,11 @@ TEST_F(FaBaoPlay, NoMoreIsChosenThanGoldTakesOrThanOneRequestHolds) {
   Open();
   Tap("祈魂", "FaBaoFuHunCondiItem[0]", "m_btnDevour", "m_btnOneKey", "m_btnGou[0]", "m_btnOK");
   EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "2000/3000") << "200 of 210";
-  Tap("FaBaoFuHunCondiItem[0]");
-  EXPECT_THAT(TakeTips(), Contains("一次最多吞噬200只魂灵"));
-  Tap("FaBaoFuHunCondiItem[9]");
-  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "1990/3000") << "one can still be given back";
-  Tap("FaBaoFuHunCondiItem[0]");
-  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "2390/3000");
+  for (const char* another : {"FaBaoFuHunCondiItem[0]", "FaBaoFuHunCondiItem[9]"}) {
+    Tap(another);
+    EXPECT_THAT(TakeTips(), Contains("一次最多吞噬200只魂灵"));
+  }
+  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "2000/3000") << "a chosen one is not given back either";
 
   Tap("m_btnOneKey", "m_btnGou[0]", "m_btnGou[4]", "m_btnOK");
   EXPECT_EQ(TextOf("m_textRightPre"), "金色");
