@@ -16,6 +16,7 @@ TEST_F(GearForging, TenLevelsGoAsFarAsGoldAndTheRolesLevel) {
   OpenForge();
   EXPECT_EQ(TextOf("m_textNextVal"), "12");
   EXPECT_EQ(TextOf("m_btnLevelUpTen/m_textName"), "升3级");
+  EXPECT_EQ(TextOf("m_btnLevelUpOne/m_textCost"), "X100");
   EXPECT_EQ(TextOf("m_btnLevelUpTen/m_textCost"), "X600");
   Tap("m_btnLevelUpTen");
   EXPECT_EQ(TextOf("m_textLevel"), "4/20");

@@ -31,6 +31,9 @@ void ForgeLevelPage::Fill(const ForgePiece& piece) {
   if (run.count != 0) ShowPrice(m_btnLevelUpTen.m_textCost, m_btnLevelUpTen.m_imgCost, run.total);
   m_btnLevelUpTen.grey(!piece.nextLevel || isAtCap);
   m_btnLevelUpOne.grey(!piece.nextLevel || isAtCap);
+  m_btnLevelUpOne.m_textCost.show(piece.nextLevel.has_value());
+  m_btnLevelUpOne.m_imgCost.show(piece.nextLevel.has_value());
+  if (piece.nextLevel) ShowPrice(m_btnLevelUpOne.m_textCost, m_btnLevelUpOne.m_imgCost, piece.levelCost);
   m_btnLevelUpOne.m_textName.text(LevelUpCaption(piece.nextLevel.has_value()));
   m_btnLevelUpOne.click([this, piece] {
     if (Kind().TryLevelUp(piece, LevelSteps::One)) Flash(m_btnLevelUpOne);
