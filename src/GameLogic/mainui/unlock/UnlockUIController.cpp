@@ -1,13 +1,10 @@
 #include "GameLogic/mainui/unlock/UnlockUIController.h"
 
-#include "Engine/Ui/Pointer.h"
-#include "GameLogic/app/GameTimerMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/unlock/UnlockChapterProgress.h"
 #include "GameLogic/mainui/unlock/UnlockFuncProgress.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameLogic/welfare/offers/GiftOfferProgress.h"
 
 namespace TzGame {
@@ -56,16 +53,6 @@ void UnlockUIController::MoveNext() {
   }
   m_runningIndex.reset();
   if (std::exchange(m_needsReCheck, false)) Check();
-}
-
-void UnlockUIController::ShowOffer(const Delegate<void()>& show) {
-  constexpr float kSecondsBefore = 0.5f;
-  ICommUI::ShowWaitUI(WaitIds::kBeforeOffer);
-  GameTimerMgr::Instance().CreateUnscaleOnceTimer("an offer", kSecondsBefore, [show] {
-    ICommUI::FinWaitUI(WaitIds::kBeforeOffer);
-    show();
-    Pointer::LetBeSeen(Pointer::Place::WholeScreen);
-  });
 }
 
 const UnlockProgress* UnlockUIController::RunningStep() const {

@@ -8,7 +8,6 @@
 
 #include "GameLogic/app/BaseLogicSys.h"
 #include "GameLogic/mainui/unlock/UnlockProgress.h"
-#include "QorProtoBase/Delegate.h"
 
 namespace TzGame {
 
@@ -24,8 +23,6 @@ class UnlockUIController : public BaseLogicSys<UnlockUIController> {
   void MakeDrity() { m_isCheckDue = true; }
   void Check();
   void MoveNext();
-  // In half a second, in which no tap counts: a second one on what has just closed must not answer the offer.
-  static void ShowOffer(const Delegate<void()>& show);
   bool IsInProgress() const { return m_runningIndex.has_value(); }
   const UnlockProgress* RunningStep() const;
 

@@ -13,7 +13,6 @@ inline constexpr uint32_t kAccountLogin = 1000002;
 inline constexpr uint32_t kRelayBattle = 1000007;
 inline constexpr uint32_t kHeadUpload = 1000008;
 inline constexpr uint32_t kAdvert = 1000009;
-inline constexpr uint32_t kBeforeOffer = 1000010;
 inline constexpr uint32_t kPaymentOrder = 1000011;
 
 }  // namespace TzGame::WaitIds

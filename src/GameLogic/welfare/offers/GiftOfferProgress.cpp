@@ -1,12 +1,11 @@
 #include "GameLogic/welfare/offers/GiftOfferProgress.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/app/ServerDays.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/events/ILevelUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IWelfareUI.h"
-#include "GameLogic/mainui/home/HomePages.h"
-#include "GameLogic/mainui/unlock/UnlockUIController.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 
 namespace TzGame {
@@ -61,10 +60,8 @@ void GiftOfferProgress::Init() {
 
 void GiftOfferProgress::StartProgress() {
   if (!m_offer.isDue()) return EndProgress();
-  UnlockUIController::ShowOffer([this] {
-    if (!IsRunning()) return;
-    HomePages::IsOpen() && m_offer.isDue() ? m_offer.show() : EndProgress();
-  });
+  m_offer.show();
+  Pointer::LetBeSeen(Pointer::Place::WholeScreen);
 }
 
 }  // namespace TzGame

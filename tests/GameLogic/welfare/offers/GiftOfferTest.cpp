@@ -77,6 +77,19 @@ TEST_F(GiftOffers, ALevelBringsItsOfferOnceAndAButtonUntilItIsBoughtOrOver) {
   EXPECT_FALSE(welfare.TargetGift.CheckTargetGiftOpen(TARGET_GIFT_TYPE_ROLE_LEVEL));
 }
 
+TEST_F(GiftOffers, TheNextOfferOpensAsTheFirstCloses) {
+  WelfareDataMgr::Instance().TargetGift.Update(
+      {.TargetGiftList = {Reached(TARGET_GIFT_TYPE_ROLE_LEVEL, 40722), Reached(TARGET_GIFT_TYPE_CHAPTER, 40721)}});
+  IWelfareUI::TargetGiftDataChange();
+  Await("TargetGiftUI/m_btnGo");
+  const std::string first = TextOf("TargetGiftUI/m_textTip");
+  Tap("m_btnClose");
+  EXPECT_NE(TextOf("TargetGiftUI/m_textTip"), first);
+  Await("TargetGiftUI/m_btnGo");
+  Tap("m_btnClose");
+  EXPECT_FALSE(IsShown("TargetGiftUI"));
+}
+
 TEST_F(GiftOffers, TheDailyGiftOffersItselfOnceADayAndClosesWithItsPurchase) {
   Gm("startact 70");
   Await("FestivalActivityGiftUI");
