@@ -21,7 +21,6 @@
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/AccountData.h"
 #include "GameLogic/login/WorldDirMgr.h"
-#include "GameLogic/mainui/home/GuideSys.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/PlayerData.h"
@@ -126,7 +125,7 @@ void DataCenterSys::DropRole() {
   // These hold role data without being modules, since nothing starts or ticks them. A new feature is a module.
   LogOutEach<SaoDangDataMgr, GuaJiDataMgr, ActivityDataMgr, AchieveInfoMgr>();
   Engine::Guarded([] { ImageLoaderMgr::Instance().ClearData(); });
-  LogOutEach<AdDataMgr, GuideSys, ButtonConfirmUIMgr>();
+  LogOutEach<AdDataMgr, ButtonConfirmUIMgr>();
 
   m_curPlayerData.reset();
   m_isActLoginOver = false;

@@ -23,7 +23,6 @@ class GuideSys : public Singleton<GuideSys> {
   void PassGuide();
   // Called after every battle.
   void GuideOverFirstOpenMainUI();
-  void OnRoleLogout() { m_justFinishGuide = false; }
 
  private:
   bool m_justFinishGuide = false;

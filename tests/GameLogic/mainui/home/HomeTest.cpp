@@ -153,10 +153,10 @@ TEST_F(PlayedGame, ASignIsRefusedWhenEmptyOrLongerThanTwentyFive) {
 }
 
 TEST_F(PlayedGame, TheEndOfTheGuideIsReportedOnce) {
+  GuideSys& guide = GuideSys::Instance();
+  guide.GuideOverFirstOpenMainUI();  // of the guide that the role has passed
   const auto host = std::make_shared<FakeHost>();
   DQorLib::RegistImp(host);
-  GuideSys& guide = GuideSys::Instance();
-  guide.OnRoleLogout();
   guide.GuideOverFirstOpenMainUI();
   guide.PassGuide();
   Wait(0.2);
