@@ -31,20 +31,9 @@ void AddFriendUI::OnCreate() {
     if (name.size() > kMostSearchBytes) return Tip(TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN);
     FriendNetMsgMgr::Instance().FriendSearchReq(name);
   });
-  m_btnReshch.click([this] {
-    m_showsFound = false;
-    FriendNetMsgMgr::Instance().FriendReCommendReq();
-  });
-  AddUIEvent(IFriendUI::UpdateSearchData, [this](const FriendSearchResultData& result) {
-    m_showsFound = true;
-    Fill(result.DataList);
-  });
-  // After a cut line others are recommended unasked.
-  live(
-      [this] {
-        if (!m_showsFound) Fill(FriendMgr::Instance().GetFindData());
-      },
-      IFriendUI::UpdateRecommonFriend);
+  m_btnReshch.click([] { FriendNetMsgMgr::Instance().FriendReCommendReq(); });
+  AddUIEvent(IFriendUI::UpdateSearchData, [this](const FriendSearchResultData& result) { Fill(result.DataList); });
+  live([this] { Fill(FriendMgr::Instance().GetFindData()); }, IFriendUI::UpdateRecommonFriend);
   live(
       [this] {
         m_textTip.text(Tr(TextDefine::ID_LABEL_FRIEND_FRIEND_COUNT, FriendMgr::Instance().GetFriendCnt(),

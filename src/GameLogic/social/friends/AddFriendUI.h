@@ -17,7 +17,6 @@ class AddFriendUI : public AddFriendUI_tpl {
   void OnCreate() override;
   void Fill(const std::vector<ContactsData>& players);
 
-  bool m_showsFound = false;
   RecycledCells<PlayerCard> m_players;
 };
 
