@@ -43,7 +43,9 @@ TEST_F(Exchange, GoodsCostTheShopsOwnCurrencyAndRunOutUntilTheNextWeek) {
   EXPECT_THAT(TakeTips(), ElementsAre("此物已换完"));
   Gm("nextday 7");
   Wait(7);
-  EXPECT_EQ(TextOf(iron + "/m_textLeftTimes"), "还可换 2 次") << "the window has stayed open";
+  IMenPaiUI::ShowMenPaiExchangeUI(EXCHANGE_SHOP_FENJIE);
+  Wait(1);
+  EXPECT_EQ(TextOf(iron + "/m_textLeftTimes"), "还可换 2 次");
 
   SetSilver(10);
   Tap("MenPaiExchangeUIItem[1]/m_btnExchange");
@@ -74,13 +76,14 @@ TEST_F(Exchange, WhoSleepsWithoutALineFindsTheNewStock) {
   EXPECT_EQ(TextOf(iron + "/m_textLeftTimes"), "还可换 2 次");
 }
 
-TEST_F(Exchange, AnotherShopsStockIsNotShown) {
+TEST_F(Exchange, AnotherShopsStockTakesThePlaceOfTheFirstButForTheHeroCards) {
   IMenPaiUI::ShowMenPaiExchangeUI(EXCHANGE_SHOP_MERIT);
   Wait(1);
-  const std::string first = TextOf(iron + "/m_textName");
-  ShopNetMsgMgr::Instance().QueryExchangeShopReq(static_cast<uint8_t>(EXCHANGE_SHOP_FENJIE));
-  Wait(1);
-  EXPECT_EQ(TextOf(iron + "/m_textName"), first);
+  for (const net::ExchangeShopType other : {EXCHANGE_SHOP_FENJIE, EXCHANGE_SHOP_CARD}) {
+    ShopNetMsgMgr::Instance().QueryExchangeShopReq(static_cast<uint8_t>(other));
+    Wait(1);
+    EXPECT_EQ(TextOf(iron + "/m_textName"), "聚灵阵盘");
+  }
 }
 
 // The price decides to which shop a purchase goes.

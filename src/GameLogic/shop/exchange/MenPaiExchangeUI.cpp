@@ -5,12 +5,12 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
-#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/RewardItem.h"
 #include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IXianYuanMainUI.h"
@@ -56,7 +56,7 @@ void MenPaiExchangeUIItem::Exchange(const net::CSExchangeShopItemData& good) con
 }
 
 void MenPaiExchangeUI::OnCreate() {
-  OnNewDay(*this, [this] { AskForGoods(); });
+  AddUIEvent(ILoginUI::OnReconnected, [this] { AskForGoods(); });
   AddUIEvent(IShopLogicEvent::OnExchangeShopChange,
              [this](const net::CSQueryExchangeShopRes& answer) { OnGoodsCame(answer); });
   live(
@@ -87,15 +87,16 @@ void MenPaiExchangeUI::FillHeader() {
   m_textGongXian.number(CurrentRole() ? CurrentRole()->GetMoney(*currency) : 0);
 }
 
-// Any shop's stock may come while this one is shown.
+// Any shop's goods are shown: each is bought in the shop of its currency. Only the hero cards have a page of their own.
 void MenPaiExchangeUI::OnGoodsCame(const net::CSQueryExchangeShopRes& answer) {
-  if (static_cast<ExchangeShopType>(answer.Type) != m_shop || !ExchangeShops::CurrencyOf(m_shop)) return;
+  const auto shop = static_cast<ExchangeShopType>(answer.Type);
+  if (!ExchangeShops::CurrencyOf(shop)) return;
   const auto& sent = answer.ExchangeShopData.AllItemData.ExchangeShopItemData;
   std::vector<net::CSExchangeShopItemData> goods(sent.begin(), sent.end());
   std::erase_if(goods, [](const net::CSExchangeShopItemData& good) {
     return ItemConfigDataMgr::Instance().GetItemConfig(good.ItemID) == nullptr;
   });
-  if (m_shop == ExchangeShopType::EXCHANGE_SHOP_FENJIE) {
+  if (shop == ExchangeShopType::EXCHANGE_SHOP_FENJIE) {
     std::ranges::stable_sort(goods, {}, &net::CSExchangeShopItemData::ExchangeShopItemNO);
   }
   m_goods.fill(*this, m_goScrollRect, goods, &MenPaiExchangeUIItem::UpdateUI);
