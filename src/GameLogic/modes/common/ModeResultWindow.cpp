@@ -1,5 +1,6 @@
 #include "GameLogic/modes/common/ModeResultWindow.h"
 
+#include "Engine/Ui/EventTrigger.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/DamageCount.h"
 #include "GameLogic/common/UIHelpers.h"
@@ -16,7 +17,18 @@ void ModeResultWindow::OnCreate() {
   PlayEffect(*this, m_effNode, CommonEffectID::EffectBattleResultUI);
 }
 
-void ModeResultWindow::InitUI(const net::CSFinChapterRes& result) { result.PlayerCount() < 1 ? Leave() : Fill(result); }
+void ModeResultWindow::InitUI(const net::CSFinChapterRes& result) {
+  if (result.PlayerCount() < 1) return Leave();
+  Fill(result);
+  if (!m_goLoot.shown()) LetFiguresClose();
+}
+
+// Where a mode lists no rewards, its figures take the tap that closes the window. A drag is none.
+void ModeResultWindow::LetFiguresClose() {
+  EventTrigger& trigger = m_goFigures.object()->GetOrAdd<EventTrigger>();
+  trigger.Add(PointerAction::Click, {this, [this](const PointerEvent&) { Leave(); }});
+  trigger.Add(PointerAction::Drag, {});
+}
 
 void ModeResultWindow::ShowVerdict(const net::CSFinChapterRes& result) {
   m_textTitle.show(false);

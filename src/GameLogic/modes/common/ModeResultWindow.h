@@ -33,6 +33,7 @@ class ModeResultWindow : public ModeResultWindow_tpl {
  private:
   void OnCreate() override;
   void TakeShine();
+  void LetFiguresClose();
   void Leave();
 
   Cells<RewardItem> m_rewardItemList;

@@ -26,6 +26,16 @@ TEST_F(ModeResults, DamageBeyondThirtyTwoBitsAndTheRewardsButNoExperience) {
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
 }
 
+TEST_F(ModeResults, OneWithoutRewardsIsClosedByATapOnItsFiguresButNotByADrag) {
+  Play("chapter 1; stage 2");
+  IBattleUI::ShowModeResultUI(ChapterType::CHAPTER_TYPE_GUARD_BLITZ, {.PlayerStatDataList = {{}}});
+  Wait(1);
+  Drag("m_goFigures", {0, 60});
+  EXPECT_TRUE(IsShown("ShouWeiShanJiResultUI"));
+  Tap("m_goFigures");
+  EXPECT_FALSE(BattleSys::Instance().IsInBattle());
+}
+
 TEST_F(ModeResults, OneWithoutPlayersLeavesTheBattleToo) {
   Play("chapter 1; stage 2");
   IBattleUI::ShowModeResultUI(ChapterType::CHAPTER_TYPE_CUSTOM_BOSS, {});
