@@ -6,7 +6,6 @@
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/events/IBattleUI.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/modes/worldboss/WorldBossCfgMgr.h"
 #include "GameLogic/social/rank/RankTexts.h"
 #include "GameLogic/ui/SwitchTabItem.h"
@@ -24,9 +23,7 @@ void WorldBossRankAwardPage::OnCreate() {
               [](RankBandRow& row, const ResDef::WorldBossRankBootyConfig& band) {
                 row.Fill(band.RankMin, band.RankMax, AwardsForRole(band.BootyID));
               });
-  // Each round begins a new list, also while one looks at it.
-  live([this] { RankTexts::ShowOwnPlace(m_textRank, net::CSRankIDCommonList::RANKID_WORLD_BOSS); },
-       ICommUI::OnActivityOpenChg, IBattleUI::RefreshBuyBossFightCnt);
+  RankTexts::ShowOwnPlace(m_textRank, net::CSRankIDCommonList::RANKID_WORLD_BOSS);
 }
 
 void WorldBossLevelAwardItem::Fill(const ResDef::WorldBossStageBootyConfig& row) {

@@ -36,8 +36,6 @@ TEST_F(WorldBossPlay, ANewRoleWoundsItAndTheWoundsOutlastARestart) {
   Play("m_btnJiangHu m_itemSJG");
   Tap("m_btnAward");
   EXPECT_NE(TextOf("self/m_textRank"), "未上榜");
-  Play("skip 13h; wait 2");
-  EXPECT_EQ(TextOf("self/m_textRank"), "未上榜") << "the next day begins a new list";
 }
 
 TEST_F(WorldBossPlay, HisTimeIsShownFromTheStartAndRunsAlsoAtAnOpenGate) {
