@@ -47,6 +47,7 @@ Claim ClaimOf(const PvpDataMgr::DailyAward& award) {
           .progress = count,
           .goal = award.FuncVal,
           .showsSurplus = true,
+          .hidesProgressWhenTaken = true,
           .take = [counter = static_cast<uint32_t>(award.PvpDailyFuncID), goal = award.FuncVal] {
             PvpNetMsgMgr::Instance().SendPvpGetAwardReq(PvpAwardType::DailyBattle, counter, goal);
           }};

@@ -91,6 +91,12 @@ class PvpPlay : public PlayedVeteran {
   }
 };
 
+TEST_F(PvpPlay, ADailyAwardThatIsTakenShowsNoProgress) {
+  Tap("m_btnDaliy");
+  EXPECT_EQ(CountOf("ClaimRow/m_textProgress"), CountOf("ClaimRow/m_btnGet") + CountOf("ClaimRow/m_btnGo"));
+  EXPECT_GT(CountOf("ClaimRow/m_goAwarded"), 0);
+}
+
 TEST_F(PvpPlay, AFingerThatRestsOnTheStickBeforeTheBattleSteersFromItsStart) {
   Tap("m_btnMatch");
   Await("LoadingUI", 40);
