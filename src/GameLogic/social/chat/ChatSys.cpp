@@ -26,7 +26,6 @@ using Messages = ChatSys::Messages;
 
 constexpr CS_CHAT_TYPE kListedChannels[] = {CS_CHAT_TYPE::CS_CHAT_WORLD, CS_CHAT_TYPE::CS_CHAT_GLOBAL};
 constexpr size_t kMostMessages = 61;
-constexpr size_t kMostKeptMessages = 1000;
 
 bool HasText(const ChatData& message) { return !message.chatText.empty(); }
 
@@ -126,8 +125,7 @@ void ChatSys::Keep(const ChatData& message) {
   if (IsPrivateChat(message.chatType)) return m_state.conversations[message.roleID].push_back(message);
 
   Messages& channel = m_state.channels[message.chatType];
-  const size_t most = message.chatType == m_keptChannel ? kMostKeptMessages : kMostMessages;
-  while (channel.size() >= most) {
+  if (channel.size() == kMostMessages) {
     m_state.takenIds.erase(channel.front().chatId);
     RemoveUnRead(channel.front());
     channel.erase(channel.begin());

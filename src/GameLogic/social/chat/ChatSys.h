@@ -46,8 +46,6 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   const Messages& GetHomePageChatData() const { return m_state.recent; }
   // Whether he has said just that there since then.
   bool HasSaid(const std::string& text, net::CS_CHAT_TYPE channel, uint64_t peerId, uint32_t since) const;
-  // While somebody reads its older messages, a public channel forgets none. Without one, all do.
-  void KeepOldMessages(net::CS_CHAT_TYPE channel) { m_keptChannel = channel; }
   // The last message of each channel and conversation, the newest first.
   Messages GetChannalListData() const;
 
@@ -110,7 +108,6 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void Keep(const ChatData& message);
 
   State m_state;
-  net::CS_CHAT_TYPE m_keptChannel{};
   // These three outlast a logout. What a role has typed waits for that role.
   net::CSNotifyGlobalChatCfg m_globalChatCfg;
   int m_usedFreeGlobalChats = 0;

@@ -26,8 +26,6 @@ void ChatUI::OnCreate() {
   live([this] { UpdateReadCount(); }, IChatUI::AddChatDetailMsg, IChatUI::FreshUnRrad);
 }
 
-void ChatUI::OnDestroy() { ChatSys::Instance().KeepOldMessages({}); }
-
 // A window that is resized shows other rows, but whoever reads the newest words still does.
 void ChatUI::OnUpdate() {
   const float height = m_scrollMessages.rect()->Height();
@@ -36,7 +34,6 @@ void ChatUI::OnUpdate() {
     FillMessages();
   }
   const bool hasComeBack = !std::exchange(m_wasAtEnd, IsAtEnd()) && m_wasAtEnd;
-  ChatSys::Instance().KeepOldMessages(m_wasAtEnd ? CS_CHAT_TYPE{} : m_place.channel);
   if (hasComeBack) ReadAll();
 }
 

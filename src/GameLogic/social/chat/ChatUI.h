@@ -15,7 +15,6 @@ class ChatUI : public ChatUI_tpl {
  private:
   void OnCreate() override;
   void OnUpdate() override;
-  void OnDestroy() override;
   void OpenChannel(net::CS_CHAT_TYPE channel);
   void FillMessages();
   void FillMessage(ChatItem& row, const ChatData& message);

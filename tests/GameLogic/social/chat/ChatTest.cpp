@@ -90,8 +90,8 @@ TEST_F(Chat, WhoReadsOlderWordsIsLeftInPeace) {
     Wait(0.5);
   };
   OpenWorld();
-  othersSay(70);
-  EXPECT_TRUE(IsShown("第70句"));
+  othersSay(30);
+  EXPECT_TRUE(IsShown("第30句"));
   Tap("m_btnDownUnread");  // those above the view
   for (const float up : {130.f, 500.f, 9000.f}) {
     DragFrom({375, 420}, {0, up});
@@ -106,6 +106,8 @@ TEST_F(Chat, WhoReadsOlderWordsIsLeftInPeace) {
   }
   othersSay(1);
   EXPECT_TRUE(IsShown(Format("第{0}句", spoken))) << "who reads the newest goes on with them";
+  DragFrom({375, 420}, {0, 500});
+  othersSay(40);
   EXPECT_EQ(Heard(CS_CHAT_TYPE::CS_CHAT_WORLD).size(), 61u);
 }
 
