@@ -144,6 +144,17 @@ TEST_F(XianYuan, AWonChallengeSwapsSeatsAndHisNewOneYieldsXianJingUntilTheRoundE
   EXPECT_TRUE(XianYuanDataMgr::Instance().CheckResetTip());
 }
 
+TEST_F(XianYuan, WhoBeatsTheHolderOfALowerSeatKeepsHis) {
+  Tap("m_btnJiangHu", "m_itemCT", "m_itemTianDao", "XianYuanItem[2]", "m_btnGoToBattle");
+  TakeFirstSkills();
+  Strengthen();
+  StagePlay::PassGate(*this);
+  StagePlay::WinStage(*this);
+  StagePlay::PassGate(*this);
+  Tap("XianYuanBossResultUI/m_btnClose");
+  EXPECT_EQ(Own().XianYuanRank, 4u) << "the sixth yields as much";
+}
+
 TEST_F(XianYuan, GiftsAndFightsAreSoldUpToTheirLimit) {
   Tap("m_btnJiangHu", "m_itemCT", "m_itemLimitGft", "m_btnFreeGift");
   TapAt({20, 20});

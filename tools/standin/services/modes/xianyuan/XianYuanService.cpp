@@ -82,6 +82,11 @@ const XianYuanRankConfig& SeatRow(const Seat& seat) {
 // XianJing in a minute.
 uint32_t YieldOf(const Seat& seat) { return seat.xianYuanId != 0 ? SeatRow(seat).OccupyXianJingCnt : 0; }
 
+// Several seats of a XianYuan yield the same.
+bool IsBetter(const Seat& seat, const Seat& other) {
+  return std::pair(YieldOf(seat), other.rank) > std::pair(YieldOf(other), seat.rank);
+}
+
 Holders& AllHolders(Player& player) {
   Holders& holders = player.Shared<Holders>();
   const int round = RoundOf(player, kXianYuan).id;
@@ -229,7 +234,7 @@ class XianYuanMode : public BossMode {
 
     if (!isWon) return RecordDefeat(player, seat);
     // Its holder may have changed seats with him during the battle.
-    const bool keepsHis = own.seat == seat || YieldOf(own.seat) > YieldOf(seat);
+    const bool keepsHis = own.seat == seat || IsBetter(own.seat, seat);
     keepsHis ? AddRecord(player, KeptBetterSeat, seat) : TakeSeat(player, seat);
   }
 };
