@@ -1,5 +1,6 @@
 #include "GameLogic/welfare/luckygift/LuckyOfferPage.h"
 
+#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Gift.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
@@ -7,12 +8,13 @@
 
 namespace TzGame {
 
-void CountDownOffer(ChildPageBase& page, Banner& banner, int endTime) {
+void CountDownOffer(ChildPageBase& page, Banner& banner, int endTime, int endTimeOfOther) {
+  const int shownEnd = endTime >= TimeUtil::GetServerSeconds() ? endTime : endTimeOfOther;
   const auto close = [&page] {
     if (page.rootObject()->IsActiveInHierarchy()) page.OwnerWindow()->Close();
   };
   // The offer holds in its last second too.
-  banner.CountDownTo(int64_t{endTime} + 1, {.format = {}, .onOver = {&page, close}});
+  banner.CountDownTo(int64_t{shownEnd} + 1, {.format = {}, .onOver = {&page, close}});
 }
 
 void ShowGoodsPrice(const TextHandle& label, uint32_t goodsId) {

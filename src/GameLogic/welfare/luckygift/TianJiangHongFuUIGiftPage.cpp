@@ -32,7 +32,8 @@ void TianJiangHongFuUIGiftPage::OnCreate() {
 }
 
 void TianJiangHongFuUIGiftPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
-  CountDownOffer(*this, m_itemBanner.as<Banner>(), Offer().EndTime());
+  CountDownOffer(*this, m_itemBanner.as<Banner>(), Offer().EndTime(),
+                 WelfareDataMgr::Instance().LuckyWeekCard.EndTime());
 }
 
 // On a tall screen the boxes grow into the room that their grid gains.

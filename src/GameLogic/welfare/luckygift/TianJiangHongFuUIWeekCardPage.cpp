@@ -50,7 +50,7 @@ void TianJiangHongFuUIWeekCardPage::OnCreate() {
 }
 
 void TianJiangHongFuUIWeekCardPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
-  CountDownOffer(*this, m_itemBanner.as<Banner>(), Card().EndTime());
+  CountDownOffer(*this, m_itemBanner.as<Banner>(), Card().EndTime(), WelfareDataMgr::Instance().LuckyGift.EndTime());
 }
 
 void TianJiangHongFuUIWeekCardPage::Fill() {

@@ -93,5 +93,15 @@ TEST_F(LuckyOffers, TheWindowClosesWithTheShownOffer) {
   EXPECT_TRUE(IsShown("TianJiangHongFuUIWeekCardPage")) << "it is still on offer";
 }
 
+TEST_F(LuckyOffers, BesideAnOfferThatHasEndedTheOtherOnesTimeRunsOn) {
+  Tap("m_btnLuckyGift", "鸿福周卡");
+  Skip(5 * 24 * 3600);
+  Wait(2);
+  ASSERT_FALSE(Gift().CheckLuckyGiftCanOpen());
+  Tap("鸿福礼");
+  Wait(2);
+  EXPECT_TRUE(IsShown("TianJiangHongFuUIGiftPage"));
+}
+
 }  // namespace
 }  // namespace TzGame
