@@ -29,6 +29,7 @@ Claim ClaimOf(const AchieveInfo& info) {
           .state = ClaimStateOf(info.IsDone(), info.HaveDrawn()),
           .progress = info.entry.Progress,
           .goal = info.row->ShowProgress != 0 ? info.row->MaxProgress : 0,
+          .hidesProgressWhenTaken = true,
           .take = [id = info.row->ID] { AchieveNetMgr::RequestDrawnAchieveAward(id); },
           .lockedUntil = info.Unlock() || info.HaveDrawn() ? std::string() : UnlockingChapterOf(info)};
 }

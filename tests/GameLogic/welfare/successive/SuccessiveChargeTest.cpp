@@ -150,6 +150,7 @@ TEST_F(SuccessiveCharges, ARoundCountsDaysAndTheNextBeginsAnew) {
   Tap("ClaimRow[0]/m_btnGet");
   TapAt({20, 20});
   EXPECT_EQ(TextOf("ClaimRow[6]/m_textName"), "达标第1天");
+  EXPECT_FALSE(IsShown("ClaimRow[6]/m_textProgress"));
   EXPECT_EQ(TextOf("m_textChargedDays"), "本轮已达标 1/7 天");
 
   Skip(10 * 24 * 3600);
