@@ -33,6 +33,7 @@ Claim ClaimOfTask(const net::CSXianJieActTaskCfgEntry& task) {
           .state = ClaimStateOf(isReached, isReached && record->HaveDrawn == 1),
           .progress = progress,
           .goal = task.MaxProgress,
+          .showsSurplus = true,
           .take = [id = task.TaskID,
                    stage = task.Stage] { ImmortalCelebrationNetMgr::SendImmortalCelebrationTaskReq(id, stage); },
           .label = isReached ? Tr(TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_CAN_AWARD) : std::string()};
