@@ -1,7 +1,10 @@
 #include "GameLogic/welfare/charge/ChargeClaims.h"
 
+#include <utility>
+
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/charge/SpendingData.h"
@@ -14,6 +17,12 @@ namespace {
 
 std::string GoalText(TextId deed, ResDef::CurrencyType currency, int amount) {
   return Format("{0} {1} {2}", Tr(deed), amount, UICommonCfg::GetCurrencyName(currency));
+}
+
+// Afterwards it has no round any more, and the server decides.
+bool IsLastSecond(ResDef::ActivityType activity) {
+  const net::CSActivityOpenEntry* round = ActivityDataMgr::Instance().GetActivityEntry(activity);
+  return round != nullptr && std::cmp_greater_equal(TimeUtil::GetServerSeconds(), round->EndTime);
 }
 
 Delegate<void()> TakeBefore(int64_t endServerTime, const Delegate<void(int)>& take, int tier) {
@@ -35,7 +44,10 @@ std::vector<Claim> ClaimsOf(const TotalChargeData& charges, const Delegate<void(
                       .progress = charges.CurCumuMoneyNum(),
                       .goal = tier.amount,
                       .hidesProgressWhenTaken = true,
-                      .take = [take, amount = tier.amount] { take(amount); }});
+                      .take = [take, activity = charges.Activity(), amount = tier.amount] {
+                        if (IsLastSecond(activity)) return Tip(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD);
+                        take(amount);
+                      }});
   }
   return claims;
 }
