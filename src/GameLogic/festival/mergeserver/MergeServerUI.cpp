@@ -47,7 +47,7 @@ void TakeDay(uint32_t day, FUDAI_ACT_STATE state) {
   if (CanClaim(state)) {
     AskForAwards(net::CSFuDaiActAwardReq{static_cast<uint8_t>(day)});
   } else if (state == FUDAI_ACT_STATE_NONE && IsAhead(day)) {
-    Tip(TextDefine::ID_LABEL_MERGESERVER_NOT_YET, day);
+    Tip(TextDefine::ID_LABEL_GUAJI_CAN_NOT_GET_REWARD);
   } else {
     ShowLuckyBag();
   }

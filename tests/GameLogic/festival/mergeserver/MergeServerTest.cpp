@@ -56,7 +56,7 @@ TEST_F(PlayedGame, TheLuckyBagDoublesEachDayAndMakesUpForTheMissed) {
   EXPECT_EQ(Merge().GetMergeServerStateByDay(2), FUDAI_ACT_STATE_AWARD_CONTINUE);
   TakeTips();
   Tap("MergeDayRow[2]/m_btnGet");
-  EXPECT_THAT(TakeTips(), Contains(HasSubstr("第3天")));
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("稍后再来")));
 
   // What needs the bag leads to it.
   Tap("MergeDayRow[0]/m_btnGet", "LuckyBagUI/m_btnClose", "MergeDayRow[1]/m_btnGet", "m_btnGetFuDai");

@@ -12,7 +12,7 @@ using testing::StartsWith;
 TEST_F(PlayedGame, IdleRewardsOpenWithChapterOneAndCanBeFetchedAfterAMinute) {
   EXPECT_FALSE(IsShown("m_btnIdleReward"));
   Play("gm finchapter 1; restart; m_btnIdleReward m_btnRecieve");
-  EXPECT_THAT(TakeTips(), ElementsAre("收益还在积攒，稍后再来领取"));
+  EXPECT_THAT(TakeTips(), ElementsAre("奖励还在积攒，稍后再来领取"));
   Wait(3);
   EXPECT_THAT(TextOf("m_textCanNotGet"), StartsWith("00:00:5"));
   EXPECT_EQ(TextOf("m_textGoldGet"), "+1/");

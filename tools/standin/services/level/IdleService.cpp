@@ -81,7 +81,7 @@ void GatherIdleRewards(Player& player) {
 
 net::CSFetchGuaJiAwardRes FetchIdleRewards(Player& player, const net::CSFetchGuaJiAwardReq&) {
   Require(player.Data().GuaJiData.IsOpen != 0, "通关第一章后开启挂机");
-  Require(IdleSeconds(player) >= IntParam(FuncIdDef::GuaJiFetchAwardInterval), "收益还在积攒，稍后再来领取");
+  Require(IdleSeconds(player) >= IntParam(FuncIdDef::GuaJiFetchAwardInterval), "奖励还在积攒，稍后再来领取");
   GatherIdleRewards(player);
   const RewardList gathered = player.Data().GuaJiData.BootyList;
   BeginIdling(player, player.Now(), GatheringSeconds(player) % SecondsPerThrow());
