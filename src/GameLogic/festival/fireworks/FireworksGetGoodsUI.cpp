@@ -56,11 +56,9 @@ void FireworksGetGoodsUI::OnCreate() {
   ShowCurrencies();
   m_itemBanner->CountDown(kFireworksActivity);
   m_btnQuickGet.click([] {
-    if (!CheckActivityOpen(kFireworksActivity, TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_FINISH)) return;
     if (!FireworksDataMgr::Instance().CheckCanGetItem()) return Tip(TextDefine::ID_LABEL_FIREWORKS_NO_REWARD_TO_GET);
     FireworksNetMgr::YanHuaActGetItemReq(/*total=*/true, 0);
   });
-  GreyUnlessOpen(*this, m_btnQuickGet, kFireworksActivity);
   const FireworksTab tabs[] = {{ActiveType, Tr(TextDefine::ID_LABEL_FIREWORKS_ACTIVE)},
                                {BuyGoodsType, Tr(TextDefine::ID_LABEL_FIREWORKS_BUY)}};
   ShowOfferTabs(tabs, IFireworksUI::FireworksDataChange, IActorLogicEvent::OnMainPlayerEquipChange);
