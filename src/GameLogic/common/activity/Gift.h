@@ -46,7 +46,7 @@ struct Gift {
   // With it, a tap after the activity's end only says so.
   ResDef::ActivityType activity{};
   TextId overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
-  // Its day has not come: the button is grey and does nothing.
+  // The button is grey and does nothing, as before the gift's day.
   bool isLocked = false;
   Delegate<void()> buy = {};
 };
