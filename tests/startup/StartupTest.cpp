@@ -1,5 +1,3 @@
-#include <filesystem>
-
 #include "Engine/Frame/Frame.h"
 #include "Engine/Frame/Input.h"
 #include "Engine/Host/Application.h"
@@ -166,19 +164,9 @@ TEST_F(Startup, HandsAProgramUpdateToTheHost) {
   m_client.Launch();
   EXPECT_EQ(AwaitDialog("ConfirmUIIos"), "请更新");
   Press("ConfirmUIIos/GoButton/ButtonHelp");
+  for (int tap = 0; tap < 2; ++tap) Press("ConfirmUIIos/GoButton/ButtonConfirm");
   EXPECT_EQ(opened, "http://a/help");
-
-  const auto ordersAfterTwoTaps = [&] {
-    for (int tap = 0; tap < 2; ++tap) Press("ConfirmUIIos/GoButton/ButtonConfirm");
-    return library->CallsOf("ManualDownload").size();
-  };
-  EXPECT_EQ(ordersAfterTwoTaps(), 1u);
-  EXPECT_EQ(library->CallsOf("ManualDownload").at(0), HostArguments{std::string("http://a/new.apk")});
-  m_client.Folder().Write("data/prog/new.apk", "the beginning");
-  m_client.RunFor(60);
-  EXPECT_EQ(ordersAfterTwoTaps(), 1u) << "it still arrives";
-  std::filesystem::last_write_time(m_client.Folder().Path("data/prog/new.apk"), {});
-  EXPECT_EQ(ordersAfterTwoTaps(), 2u) << "the download failed, or its offer was declined";
+  EXPECT_EQ(library->CallsOf("ManualDownload"), std::vector<HostArguments>(2, {std::string("http://a/new.apk")}));
 }
 
 TEST_F(Startup, AnEndlessNoticeOfAnUpdateLeavesRoomForItsButtons) {

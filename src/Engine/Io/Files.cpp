@@ -7,9 +7,7 @@
 
 #include <algorithm>
 #include <cerrno>
-#include <chrono>
 #include <filesystem>
-#include <limits>
 
 #include "Engine/Io/NoRoomError.h"
 
@@ -140,13 +138,6 @@ std::uint64_t Length(std::string_view path) {
   const std::uint64_t length = fs::file_size(file, error);
   Check(error, file);
   return length;
-}
-
-double SecondsSinceWrite(std::string_view path) {
-  std::error_code error;
-  const fs::file_time_type written = fs::last_write_time(Clean(path), error);
-  if (error) return std::numeric_limits<double>::infinity();
-  return std::chrono::duration<double>(fs::file_time_type::clock::now() - written).count();
 }
 
 Bytes Read(std::string_view path) { return OpenFile(Clean(path), O_RDONLY | O_NONBLOCK).ReadAll(); }

@@ -25,8 +25,6 @@ inline constexpr std::size_t kLongestName = 247;
 bool Exists(std::string_view path);
 bool FolderExists(std::string_view path);
 std::uint64_t Length(std::string_view path);
-// By the device's clock, which may have been set back since; infinite for a file that has gone.
-double SecondsSinceWrite(std::string_view path);
 
 Bytes Read(std::string_view path);
 std::optional<Bytes> TryRead(std::string_view path);

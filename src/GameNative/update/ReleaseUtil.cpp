@@ -1,9 +1,7 @@
 #include "GameNative/update/ReleaseUtil.h"
 
 #include <algorithm>
-#include <cmath>
 
-#include "Engine/Frame/Clock.h"
 #include "Engine/Host/Application.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
@@ -17,32 +15,6 @@
 #include "QorProtoBase/BLogger.h"
 
 namespace TzGame::ReleaseUtil {
-namespace {
-
-std::string ProgramFolder() { return GetDataDir() + "/prog"; }
-
-// The host loads the package into that folder in the background, and then offers it. Asked again meanwhile, it would
-// begin another download. Once nothing more arrives, the download has failed or the player has declined the offer.
-bool IsHostAtWork(double orderedAt) {
-  constexpr double kLongestPauseSeconds = 10;
-  if (Clock::Real() - orderedAt < kLongestPauseSeconds) return true;
-  const std::string folder = ProgramFolder();
-  return Files::FolderExists(folder) && std::ranges::any_of(Files::List(folder), [&folder](const std::string& name) {
-           return std::abs(Files::SecondsSinceWrite(folder + "/" + name)) < kLongestPauseSeconds;
-         });
-}
-
-bool OrderDownload(const std::string& url) {
-  static std::string orderedUrl;
-  static double orderedAt = 0;
-  if (url == orderedUrl && IsHostAtWork(orderedAt)) return true;
-  if (!QorLibUtil::GetQorLib().ManualDownload(url)) return false;
-  orderedUrl = url;
-  orderedAt = Clock::Real();
-  return true;
-}
-
-}  // namespace
 
 std::string GetDataDir() {
   return DPlatform::IsPcOrEditorPlatform() ? Folders::Current().persistentData : QorLibUtil::GetQorLib().GetDataDir();
@@ -105,13 +77,13 @@ bool StartManualDownLoadProg(const std::string& url) {
     Application::OpenUrl(url);
     return true;
   }
-  if (DPlatform::IsAndroidPlatform()) return OrderDownload(url);
+  if (DPlatform::IsAndroidPlatform()) return QorLibUtil::GetQorLib().ManualDownload(url);
   BLogger::Fatal("not support platform");
   return false;
 }
 
 void OnGameEnter() {
-  if (DPlatform::IsAndroidPlatform() && !DPlatform::IsPcOrEditorPlatform()) DeleteFolder(ProgramFolder());
+  if (DPlatform::IsAndroidPlatform() && !DPlatform::IsPcOrEditorPlatform()) DeleteFolder(GetDataDir() + "/prog");
 }
 
 }  // namespace TzGame::ReleaseUtil
