@@ -51,7 +51,7 @@ Claim ClaimOf(const FBActBean& task) {
 }  // namespace
 
 void FBActUI::OnCreate() {
-  live([this] { Fill(); }, IWeChatShareActUI::RefreshWeChatShareActUI);
+  live([this] { Fill(); }, IWeChatShareActUI::RefreshWeChatShareActUI, IFBActUI::RefreshFBActUI);
 }
 
 void FBActUI::Fill() {

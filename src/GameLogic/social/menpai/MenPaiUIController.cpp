@@ -30,6 +30,7 @@ void RegisterMenPaiUIController() {
   GameEvent::AddListener(IMenPaiUI::ShowMenPaiUpOfficeUI, ShowUpOffice);
   CloseOn<MenPaiUpOfficeUI>(IMenPaiUI::CloseMenPaiUpOfficeUI);
   ShowOn(IMenPaiUI::ShowEnterTipsUI, &MenPaiEnterTipsUI::Init);
+  CloseOn<MenPaiEnterTipsUI>(IMenPaiUI::CloseEnterTipsUI);
   ShowOn<MenPaiXiuLianUI>(IMenPaiUI::ShowMenPaiXiulianUI);
   ShowOn(IMenPaiUI::ShowMenPaiGongFaUI, &MenPaiGongFaUI::InitUI);
 }
