@@ -102,7 +102,7 @@ TEST_F(Mount, AwakeningWantsCurrencyThenItemsThenItsLevel) {
   Give("通灵玉角×2");
   Tap("m_btnWakeUp");
   EXPECT_THAT(TakeTips(), ElementsAre("坐骑达到初驯8级方可觉醒"));
-  EXPECT_EQ(TextOf("m_btnWakeUp"), "坐骑达到初驯8级方可觉醒");
+  EXPECT_EQ(TextOf("m_btnWakeUp"), "觉醒");
   EXPECT_FALSE(IsShown("m_btnWakeUp/m_goRed"));
   RaiseTo(10);
   Tap("m_btnWakeUp");

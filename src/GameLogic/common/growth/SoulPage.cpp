@@ -69,9 +69,7 @@ void SoulRow::UpdateUI(const ResDef::SoulBaseConfig& soul) {
   m_itemProgress->SetVale(static_cast<float>(progress.used), static_cast<float>(progress.cap));
   // A pool that is too shallow for a soul shows it as full.
   if (IsOfRoots(soul) && progress.cap == 0) m_itemProgress->SetShare(1);
-  const bool waitsForWings = SoulSys::Instance().Souls().wingLevel < progress.neededWingLevel;
-  m_textNeedLv.text(waitsForWings ? Tr(TextDefine::ID_LABEL_WING_SOUL_NEEDS_LV, progress.neededWingLevel) : "");
-  m_btnUse.grey(progress.IsFull() || waitsForWings);
+  m_btnUse.grey(progress.IsFull() || SoulSys::Instance().Souls().wingLevel < progress.neededWingLevel);
   m_goRed.show(SoulSys::Instance().CheckSoulCanUp(soul));
   click([&soul] { GiveToSoul(soul); });
   m_btnUse.click([&soul] { GiveToSoul(soul); });

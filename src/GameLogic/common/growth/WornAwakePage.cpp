@@ -44,9 +44,6 @@ void WornAwakePage::Fill() {
 
   const bool waitsForLevel = next && Growth().Level() < awakening->neededLevel;
   m_btnWakeUp.grey(!next || waitsForLevel || !awakening->cost.HasItem());
-  m_btnWakeUp.m_textName.show(!waitsForLevel);
-  m_textWaits.show(waitsForLevel);
-  m_textWaits.text(NeededLevelText(Growth(), *awakening));
   m_btnWakeUp.m_goRed.show(Growth().CheckPageRedPoint(WornGrowth::kAwakePage));
 }
 
