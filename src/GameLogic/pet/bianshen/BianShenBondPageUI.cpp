@@ -132,7 +132,7 @@ void BianShenBondItem::ShowLevel(const Levels& levels) {
   m_textCondition.text(
       Tr(TextDefine::ID_LABEL_BIANSHEN_BOND_MEANWHILE_UP_START_LV, MemberNames(bond, now.StarLv), now.StarLv));
   m_richTextEffect.text(WithoutBar(now.EffectDesc) + NextInBrackets(ValueOf(next->EffectDesc)));
-  m_richTextAddition.text(AdditionText(now) + NextInBrackets(GeneralText(next->Addition * 100) + "%"));
+  m_richTextAddition.text(AdditionText(now) + NextInBrackets(GeneralText(next->Addition * 100)));
   RefreshLvBtn(now);
 }
 
