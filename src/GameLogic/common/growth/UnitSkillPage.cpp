@@ -26,14 +26,15 @@ void UnitSkillRow::Fill(const UnitSkillLine& line) {
 
 void UnitSkillRow::FillAction(const UnitSkillLine& line) {
   const UnitSkill& skill = line.skill;
-  const bool hasButton = static_cast<bool>(skill.IsLearned() ? line.levelUp : line.activate);
+  const bool isRaised = skill.IsLearned() || line.levelUpLearns;
+  const bool hasButton = static_cast<bool>(isRaised ? line.levelUp : line.activate);
   const bool isAtTop = skill.IsLearned() && !skill.nextEffect;
   // What unlocks it stands in place of the button.
   m_textUnlock.show(!hasButton && !skill.IsLearned());
   m_textUnlock.text(skill.obstacle);
   m_textLevel.text(skill.IsLearned() ? Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, skill.level) : "");
 
-  const bool showsPrice = hasButton && !isAtTop && (skill.IsLearned() || line.showsPriceToLearn);
+  const bool showsPrice = hasButton && !isAtTop && isRaised;
   m_goCost.show(showsPrice && skill.cost.itemId != 0);
   if (m_goCost.shown()) {
     m_imgNeedIcon.sprite(
@@ -48,8 +49,8 @@ void UnitSkillRow::FillAction(const UnitSkillLine& line) {
   m_goActivate.show(!skill.IsLearned());
   m_textAction.show(skill.IsLearned());
   m_textAction.text(LevelUpCaption(!isAtTop));
-  m_btnAction.click([line] {
-    if (line.skill.IsLearned()) return line.levelUp();
+  m_btnAction.click([line, isRaised] {
+    if (isRaised) return line.levelUp();
     line.skill.obstacle.empty() ? UnitSkillUI::OfferActivation(line.skill, line.activate) : Tip(line.skill.obstacle);
   });
 }

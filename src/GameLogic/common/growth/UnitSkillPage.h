@@ -11,12 +11,12 @@ struct UnitSkillLine {
   UnitSkill skill;
   // The button of a learned skill: UnitSkill::Advance, or UnitSkillUI::OfferLevelUp. Without it there is none.
   Delegate<void()> levelUp = {};
+  // It learns the skill, too, and the price for that stands in the row.
+  bool levelUpLearns = false;
   // The request that learns it, sent from the activation dialog. Without it the row only names the obstacle.
   Delegate<void()> activate = {};
   // Without it the row itself takes no tap.
   Delegate<void()> tap = {};
-  // What learning it takes stands in the row, and not in the dialog alone.
-  bool showsPriceToLearn = false;
 };
 
 class UnitSkillRow : public UnitSkillRow_tpl {

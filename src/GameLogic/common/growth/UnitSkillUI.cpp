@@ -68,11 +68,15 @@ void UnitSkillUI::Fill(const UnitSkill& skill, Purpose purpose) {
 
 void UnitSkillUI::FillLevelUp(const SkillLevelUpOffer& offer) {
   const UnitSkill skill = offer.readSkill();
-  Fill(skill, Purpose::LevelUp);
+  Fill(skill, skill.IsLearned() ? Purpose::LevelUp : Purpose::Activation);
+  m_textLevel.show(skill.IsLearned());
+  m_goNext.show(true);
   m_btnUpLv.grey(!skill.IsWithinReach());
   m_btnUpLv.m_goRed.show(skill.CanAdvance());
   m_btnUpLv.m_textName.text(LevelUpCaption(skill.nextEffect.has_value()));
-  m_btnUpLv.click([skill, request = offer.levelUp] { skill.Advance(request); });
+  for (const auto& button : {m_btnActive, m_btnUpLv}) {
+    button.click([skill, request = offer.levelUp] { skill.Advance(request); });
+  }
 }
 
 }  // namespace TzGame

@@ -20,6 +20,7 @@ class UnitSkillUI : public UnitSkillUI_tpl {
   static void ShowDetail(const UnitSkill& skill);
   // Closes as soon as it has sent the request.
   static void OfferActivation(const UnitSkill& skill, const Delegate<void()>& activate);
+  // Stays open. A skill that isn't learned yet is learned here first.
   static void OfferLevelUp(const SkillLevelUpOffer& offer);
 
   ModalType GetModalType() const override { return ModalType::NormalHaveClose; }

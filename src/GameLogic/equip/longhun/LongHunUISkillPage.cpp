@@ -31,12 +31,10 @@ std::optional<UnitSkill> LongHunSkillOf(uint32_t skillId) {
 
 void OfferLongHunSkill(uint32_t skillId) {
   const std::optional<UnitSkill> skill = LongHunSkillOf(skillId);
-  const auto raise = [skillId] { LongHunNetMgr::ReqUpSkillLv(skillId); };
   if (!skill) return;
-  if (!skill->IsLearned()) return UnitSkillUI::OfferActivation(*skill, raise);
   UnitSkillUI::OfferLevelUp({.readSkill = [skillId, skill] { return LongHunSkillOf(skillId).value_or(*skill); },
                              .dataChanged = ILongHunUI::OnLongHunSkillDataChange,
-                             .levelUp = raise});
+                             .levelUp = [skillId] { LongHunNetMgr::ReqUpSkillLv(skillId); }});
 }
 
 void LongHunUISkillPageEquipPosItem::UpdateItem(uint32_t skillId, int index) {
@@ -62,8 +60,7 @@ void LongHunUISkillPage::Fill() {
     if (!skill) continue;
     lines.push_back({.skill = *skill,
                      .levelUp = [skillId] { ILongHunUI::ShowLongHunSkillUpLvUI(skillId); },
-                     .activate = [skillId] { LongHunNetMgr::ReqUpSkillLv(skillId); },
-                     .showsPriceToLearn = true});
+                     .levelUpLearns = true});
   }
   m_itemList.fill(*this, m_scrollSkills.content(), lines, &UnitSkillRow::Fill);
 

@@ -11,8 +11,9 @@ const WindowSamples kLongHunSamples = {
     {"LongHunUIBasePage", SOUL "m_btnUpLvTen m_btnBreak; wait 3"},
     {"LongHunUIBagPage", SOUL "背包 m_btnBatchDecompose LongHunBagItem[3] LongHunBagItem[4]"},
     {"LongHunUIBagPage.empty", "gm openfunc 2 224; restart; " SOUL "背包", Begin::Newcomer},
-    {"LongHunUISkillPage", SOUL "技能 m_btnAction m_btnActive m_goAdd UnitSkillRow m_btnSelect"},
-    {"LongHunSelectSkillUI", SOUL "技能 m_btnAction m_btnActive m_btnAction[1] m_btnActive m_goAdd UnitSkillRow"},
+    {"LongHunUISkillPage", SOUL "技能 m_btnAction m_btnActive UnitSkillUI/m_btnClose m_goAdd UnitSkillRow m_btnSelect"},
+    {"LongHunSelectSkillUI", SOUL "技能 m_btnAction m_btnActive UnitSkillUI/m_btnClose m_btnAction[1] m_btnActive "
+                                  "UnitSkillUI/m_btnClose m_goAdd UnitSkillRow"},
     {"LongHunZhiBaoUI", SOUL "m_btnTask"},
     {"LongHunEquipAttrTipsUI", SOUL "m_itemEquip1"},
     {"LongHunEquipAttrTipsUI.compared", SOUL "背包 LongHunBagItem[1]"},

@@ -252,7 +252,7 @@ TEST_F(DragonSoul, ASkillAtItsTopLightsNoRedPoint) {
 
 TEST_F(DragonSoul, ALearntSkillIsCastInBattleAndTheServerAgrees) {
   Open();
-  Play("技能 m_btnAction m_btnActive m_btnAction m_btnUpLv UnitSkillUI/m_btnClose m_goAdd[2] UnitSkillRow m_btnSelect");
+  Play("技能 m_btnAction m_btnActive m_btnUpLv UnitSkillUI/m_btnClose m_goAdd[2] UnitSkillRow m_btnSelect");
   Restart();
   EXPECT_EQ(Soul().GetSkillLv(1), 2u);
   EXPECT_EQ(Soul().GetEquipSkillID(2), 1u);
