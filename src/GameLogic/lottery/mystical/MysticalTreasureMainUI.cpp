@@ -56,8 +56,7 @@ void MysticalTreasureMainUI::OnCreate() {
   m_btnAchieveScore.click(WhileStill([] { IShopUI::ShowQuickBuyUI(); }));
   m_btnExchange.click(
       WhileStill([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_JIANGHU_ACT); }));
-  m_btnFindTreasure.click(
-      WhileStill([] { PriceOfNextFind().Spend([] { MysticalTreasureNetMgr::HandleTreasureFindReq(); }); }));
+  m_btnFindTreasure.click(WhileStill([] { MysticalTreasureNetMgr::HandleTreasureFindReq(); }));
   ShowTimeLeft(*this, m_itemTime, ResDef::ActivityType::ACTIVITY_TYPE_JIANGHU_ACT);
 
   live([this] { FillCells(); }, IMysticalTreasureUI::CheckActivityOpen);

@@ -6,6 +6,7 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "Support/GameLogic/SampleRewards.h"
 #include "Support/startup/PlayedGame.h"
+#include "standin/play/Player.h"
 
 namespace TzGame {
 namespace {
@@ -36,6 +37,16 @@ TEST_F(TreasureHunting, EachFindStopsOnItsPrizeUntilTheMapIsEmpty) {
   Restart();
   EXPECT_EQ(Hunt().PurchasedCnt(), 10u);
   EXPECT_EQ(Hunt().GetConsumeEntry(), nullptr);
+}
+
+TEST_F(TreasureHunting, TheServerSaysWhatAFindLacks) {
+  Tap("m_btnMysticalTreasure");
+  Act([](StandIn::Player& player) {
+    const uint32_t compass = Hunt().TreasureCompassID();
+    player.Pay(StandIn::Price::Goods(compass, player.CountOf(compass)));
+  });
+  Tap("m_btnFindTreasure");
+  EXPECT_THAT(TakeTips(), Contains("寻龙罗盘不足"));
 }
 
 TEST_F(TreasureHunting, ANewRoundBeginsOnAnOpenMapToo) {
