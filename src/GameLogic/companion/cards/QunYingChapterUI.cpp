@@ -1,7 +1,6 @@
 #include "GameLogic/companion/cards/QunYingChapterUI.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/companion/cards/CardConfigMgr.h"
@@ -10,6 +9,7 @@
 #include "GameLogic/events/IQunYingLuUI.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/CompanionTexts.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 
@@ -50,7 +50,7 @@ void QunYingChapterUI::OnCreate() {
 
 void QunYingChapterUI::Refresh() {
   const QunYingDataMgr& cards = QunYingDataMgr::Instance();
-  m_textFight.number(std::llround(cards.FightVal()));
+  m_textFight.text(GeneralText(cards.FightVal()));
   m_textYuanFen.number(cards.YuanFenJiFen());
   m_goNoBonus.show(cards.GetAllActivedAttrImpactDataList().empty());
   m_tfTextInfo.show(!cards.GetAllActivedAttrImpactDataList().empty());
