@@ -10,7 +10,7 @@ namespace {
 template <class Row>
 const Row* GetRequiredRow(const ResDictionary<uint32_t, Row>& rows, uint32_t id) {
   const Row* row = rows.TryGetValue(id);
-  if (!row) BLogger::Error("get config {0} fail id {1}!", Row::kName, id);
+  if (!row) BLogger::Error("get config {0} fail id {1}!", ResBinUtil::FullName<Row>(), id);
   return row;
 }
 

@@ -47,7 +47,7 @@ TEST_F(SkillConfigs, TheBaseDurationIsThatOfTheMainAnimation) {
     EXPECT_EQ(SkillConfigMgr::Instance().GetSkillBaseDurTime(i + 1), cases[i].second) << cases[i].first;
   }
   EXPECT_EQ(SkillConfigMgr::Instance().GetSkillBaseDurTime(99), 0);
-  EXPECT_TRUE(Logged("SkillBaseConfg fail id 99!"));
+  EXPECT_TRUE(Logged("get config BattleCore.SkillBaseConfg fail id 99!"));
 }
 
 TEST_F(SkillConfigs, ADisplayIsAskedForUntilItComesAndKeptFromThenOn) {
