@@ -50,9 +50,9 @@ Routine LoadNotifyLater() {
   LoginSys::Instance().LoadNotify();
 }
 
-// The player has asked to leave, so a logout that fails does not keep the game running.
+// Without an answer the game goes on, and the player can ask again.
 void HandleLogoutRes(CSMsgResult result, const net::CSPkg* package) {
-  QorUtil::CheckHaveError<net::CSActLogoutRes>(result, package);
+  if (QorUtil::CheckHaveError<net::CSActLogoutRes>(result, package)) return;
   GameClient::Instance().Shutdown();
   QorPlatform::QuitGame();
 }

@@ -339,11 +339,14 @@ TEST_F(LoginRoad, APlayerKickedDuringRoleCreationCanSignInAndGoOn) {
   AwaitWindow(kHome);
 }
 
-TEST_F(LoginRoad, QuittingDoesNotDependOnTheLogoutReply) {
+TEST_F(LoginRoad, TheGameQuitsOnlyWhenItsLogoutIsAnswered) {
   ReachGame();
   Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSActLogoutRes::kCmd};
   LoginSys::Instance().DoQuit();
   client.RunFor(12);
+  EXPECT_FALSE(platform->hasQuit);
+  LoginSys::Instance().DoQuit();
+  client.RunFor(1);
   EXPECT_TRUE(platform->hasQuit);
 }
 
