@@ -85,7 +85,7 @@ void WindowInput::Deliver(const SDL_Event& event, Vector2 windowSize, float show
     case SDL_APP_WILLENTERBACKGROUND: return SetPaused(true);
     case SDL_APP_DIDENTERFOREGROUND:
       SetPaused(false);
-      // Who taps the game's icon twice, or an advert's cross, hits what he can't have seen yet.
+      // A second tap on the game's icon, or on an advert's cross, lands here.
       return Pointer::LetBeSeen(Pointer::Place::WholeScreen);
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true);
@@ -106,15 +106,12 @@ void WindowInput::Deliver(const SDL_Event& event, Vector2 windowSize, float show
       if (event.button.button != SDL_BUTTON_LEFT) return;
       m_mouse = MouseToScreen(event.button.x, event.button.y, windowSize);
       m_mouseIsDown = event.type == SDL_MOUSEBUTTONDOWN;
-      // The press that belongs to this release was kept back.
-      if (std::exchange(m_lostPress, LostPress::None) == LostPress::IsOver && !m_mouseIsDown) {
-        Point(Pointer::kMouseId, m_mouse, Contact::Begins);
-      }
+      if (m_lostPress.End() && !m_mouseIsDown) Point(Pointer::kMouseId, m_mouse, Contact::Begins);
       return Point(Pointer::kMouseId, m_mouse, m_mouseIsDown ? Contact::Begins : Contact::Ends);
     case SDL_MOUSEMOTION:
       m_mouse = MouseToScreen(event.motion.x, event.motion.y, windowSize);
       Input::ReportMouse(m_mouse);
-      LookAfterLostPress();
+      PressAgain();
       return m_mouseIsDown ? Point(Pointer::kMouseId, m_mouse, Contact::Moves)
                            : Pointer::Move(Pointer::kMouseId, m_mouse);
     case SDL_MOUSEWHEEL:
@@ -165,7 +162,7 @@ void WindowInput::Point(int id, Vector2 position, Contact contact) {
 // Nobody hears when a button or a finger is lifted while the window is out of sight.
 void WindowInput::LetGoOfAll() {
   if (std::exchange(m_mouseIsDown, false)) {
-    m_lostPress = LostPress::IsHeld;
+    m_lostPress.Begin();
     Point(Pointer::kMouseId, m_mouse, Contact::IsLost);
   }
   for (size_t slot = 0; slot < m_fingers.size(); ++slot) {
@@ -173,24 +170,16 @@ void WindowInput::LetGoOfAll() {
   }
 }
 
-// SDL has not heard it either: it takes the next press for a repeat and reports only its end. So the button itself is
-// asked until then.
-void WindowInput::LookAfterLostPress() {
-  if (m_lostPress == LostPress::None) return;
-  const bool isHeld = (SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK) != 0;
-  if (!isHeld) {
-    m_lostPress = LostPress::IsOver;
-  } else if (m_lostPress == LostPress::IsOver) {
-    m_lostPress = LostPress::None;
-    m_mouseIsDown = true;
-    Point(Pointer::kMouseId, m_mouse, Contact::Begins);
-  }
+void WindowInput::PressAgain() {
+  if (!m_lostPress.FindNextPress()) return;
+  m_mouseIsDown = true;
+  Point(Pointer::kMouseId, m_mouse, Contact::Begins);
 }
 
 // A phone reports each change twice, as the program's and as its window's.
 void WindowInput::SetPaused(bool paused) {
   if (std::exchange(m_paused, paused) == paused) return;
-  paused ? LetGoOfAll() : LookAfterLostPress();
+  paused ? LetGoOfAll() : PressAgain();
   SoundDevice::SetMuted(paused);
   Frame::NotifyPause(paused);
   // The system may end a paused program without another word.

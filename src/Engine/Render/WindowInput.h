@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "Engine/Math/Vector.h"
+#include "Engine/Render/LostMousePress.h"
 
 union SDL_Event;
 struct SDL_ControllerAxisEvent;
@@ -21,8 +22,6 @@ class WindowInput {
 
  private:
   enum class Contact { Begins, Moves, Ends, IsLost };
-  // Of a press whose end nobody has heard.
-  enum class LostPress { None, IsHeld, IsOver };
   static constexpr size_t kMostFingers = 10;
 
   Vector2 ToScreen(float across, float down) const;
@@ -31,14 +30,14 @@ class WindowInput {
   void Point(int id, Vector2 position, Contact contact);
   void TiltPad(const SDL_ControllerAxisEvent& event);
   void LetGoOfAll();
-  void LookAfterLostPress();
+  void PressAgain();
   void SetPaused(bool paused);
 
   float m_shownShare = 1;
   Vector2 m_mouse;
   Vector2 m_padStick;
   bool m_mouseIsDown = false;
-  LostPress m_lostPress = LostPress::None;
+  LostMousePress m_lostPress;
   bool m_paused = false;
   std::array<std::optional<int64_t>, kMostFingers> m_fingers;
   std::optional<int> m_debugPointer;
