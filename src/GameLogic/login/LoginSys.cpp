@@ -16,6 +16,7 @@
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/QorUtil.h"
 #include "GameLogic/app/RoutineMgr.h"
+#include "GameLogic/battle/flow/BattlePause.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILoginUI.h"
@@ -181,7 +182,7 @@ void LoginSys::OnExit(bool showGameExit) {
   if (!showGameExit) return DoQuit();
   ShowLoginDialog({.content = Tr(TextDefine::ID_LABEL_LOGIN_EXIT_GAME), .onConfirm = Bind<&LoginSys::DoQuit>(this)});
   UIWindow* question = TopWindowOfPlayer();
-  if (question && BattleSys::Instance().IsInBattle()) BattleSys::Instance().PauseFor(question->Scope());
+  if (question && BattleSys::Instance().IsInBattle()) BattlePause::Instance().PauseFor(question->Scope());
 }
 
 void LoginSys::DoQuit() {

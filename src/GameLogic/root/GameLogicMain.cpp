@@ -7,6 +7,7 @@
 #include "GameLogic/app/GameRuntime.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/battle/editor/SkillEditorCameraMgr.h"
+#include "GameLogic/battle/flow/BattlePause.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/config/ClientTables.h"
 #include "GameLogic/events/ICommUI.h"
@@ -79,13 +80,13 @@ void LateFrameUpdate() {
 
 void Leave() {
   GameTime::StartFrame();
-  BattleSys::Instance().SetPlayerAway(true);
+  BattlePause::Instance().SetPlayerAway(true);
   ICommUI::OnProgramLeaves();
 }
 
 void Return() {
   GameTime::StartFrame();
-  BattleSys::Instance().SetPlayerAway(false);
+  BattlePause::Instance().SetPlayerAway(false);
 }
 
 // The systems are not torn down: they live until the process ends.

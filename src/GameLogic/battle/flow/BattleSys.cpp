@@ -4,13 +4,13 @@
 #include "GameBase/services/DResources.h"
 #include "GameLogic/app/GameRuntime.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/BattlePause.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/battle/relay/RelayBattleMgr.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/level/stage/LevelMgr.h"
-#include "GameLogic/net/GameClient.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/social/xiakeroad/XiaKeRoadDataMgr.h"
 #include "GameLogic/ui/UIScope.h"
@@ -49,7 +49,7 @@ bool BattleSys::OnInit() {
 }
 
 void BattleSys::OnUpdate() {
-  PauseWithoutPlayer();
+  BattlePause::Instance().Update();
   m_relayMgr->Update();
   LevelMgr::Instance().OnUpdate();
 }
@@ -98,33 +98,7 @@ bool BattleSys::CheckNotShowAward() const {
   return IsNomal() && (PlayerCountCache > 1 || IsMulti()) && XiaKeRoadDataMgr::Instance().IsSetXiaKe();
 }
 
-void BattleSys::PauseFor(UIScope& scope) {
-  if (!IsInBattle()) return;
-  if (!IsMulti()) return scope.PauseGame();
-  ++m_windowsInTeamFight;
-  scope.AtEnd([this] { --m_windowsInTeamFight; });
-}
-
-bool BattleSys::IsAloneOnline() const { return IsInBattle() && !IsClientOnly() && !IsMulti(); }
-
-bool BattleSys::IsServerAwaited() const { return IsAloneOnline() && !GameClient::Instance().ProbeLine(); }
-
-// A try to reconnect and the question after the last one cover the stick. Between two tries he fights on.
-void BattleSys::PauseWithoutPlayer() {
-  const GameClient& client = GameClient::Instance();
-  const bool isCovered = IsAloneOnline() && !client.IsEntered() && client.Status() != GameClientStatus::StatusClose;
-  const bool isAbsent = (isCovered || IsLeftAlone()) && LevelMgr::Instance().IsLoadedStatus();
-  if (isAbsent == (m_absence != nullptr)) return;
-  if (isAbsent) return PauseFor(*(m_absence = std::make_unique<UIScope>()));
-  m_absence->End();
-  m_absence.reset();
-}
-
 bool BattleSys::IsPause() const { return IsInBattle() && UIScope::IsGamePaused(); }
-
-bool BattleSys::IsAgainstComputer() const { return IsInBattle() && !IsMulti() && !IsWorldBoss() && !IsPvp(); }
-
-bool BattleSys::IsCanApplicationPause() const { return IsAgainstComputer() && !IsPause(); }
 
 void BattleSys::AddBattleGM(const std::string& line) {
   if (!QorPlatform::IsSDKVersion()) m_battleGMList.push_back(line);

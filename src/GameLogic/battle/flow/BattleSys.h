@@ -47,7 +47,6 @@ class BattleRunData;
 class CameraMgr;
 class LevelLogicVisual;
 class RelayBattleMgr;
-class UIScope;
 class WorldBossState;
 struct LevelEntry;
 
@@ -122,6 +121,8 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   bool IsWuXingBoss() const { return IsChapterType(ChapterType::CHAPTER_TYPE_WUXING); }
   bool IsGuardBlitz() const { return IsChapterType(ChapterType::CHAPTER_TYPE_GUARD_BLITZ); }
   bool IsXianYuanBoss() const { return IsChapterType(ChapterType::CHAPTER_TYPE_XIANYUAN); }
+  // A single player's fight in which neither a rival nor the world's boss goes on without him.
+  bool IsAgainstComputer() const { return IsInBattle() && !IsMulti() && !IsWorldBoss() && !IsPvp(); }
   bool IsHellLevel() const { return CurChapterDifficultType() == ResDef::LevelDifficultType::DifficultHell; }
   // A XiaKe who helps another player through a chapter is shown no awards during the fight.
   bool CheckNotShowAward() const;
@@ -145,18 +146,9 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   void LearnSkill(const net::CSNotifyLearnSkill& fromServer);
   void LearnSkill(const BattleCore::LearnSkillParam& fromBattle);
 
-  // Stops a single player's battle for as long as the window or widget of that scope lives.
-  void PauseFor(UIScope& scope);
+  // BattlePause says who stops a battle.
   bool IsPause() const;
-  // Whether a single player's line to the server is dead. No countdown may end his chapter then.
-  bool IsServerAwaited() const;
-  // Whether a window like that is open; a team's battle goes on behind it.
-  bool IsPlayerAsked() const { return IsPause() || m_windowsInTeamFight > 0; }
-  bool IsCanApplicationPause() const;
-  // The program has gone into the background, or is back. Only a fight against computer foes waits for him.
-  void SetPlayerAway(bool isAway) { m_isPlayerAway = isAway; }
-  // Whether such a fight waits for him now. No countdown may end it then either.
-  bool IsLeftAlone() const { return m_isPlayerAway && IsAgainstComputer(); }
+  bool IsCanApplicationPause() const { return IsAgainstComputer() && !IsPause(); }
 
   // Keeps a GM line, to be sent into every later stage of the chapter.
   void AddBattleGM(const std::string& line);
@@ -202,9 +194,6 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   void CacheStage(const LevelEntry& entry) const;
   Engine::Routine CortStartLevel(LevelEntry entry);
   void ReopenModeWindow() const;
-  bool IsAloneOnline() const;
-  bool IsAgainstComputer() const;
-  void PauseWithoutPlayer();
   void ReportMissingRunData(uint64_t roleId) const;
 
   Chapter m_chapter;
@@ -215,9 +204,6 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   Roster m_stageRoster;
   Roster m_pvpRoster;
 
-  int m_windowsInTeamFight = 0;
-  bool m_isPlayerAway = false;
-  std::unique_ptr<UIScope> m_absence;
   Ref<Engine::SceneObject> m_battleRoot;
   Ref<Engine::SceneObject> m_actorRoot;
   Ref<Engine::SceneObject> m_sceneRoot;

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/battle/flow/BattlePause.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IBattleLogic.h"
@@ -10,7 +11,6 @@
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/ReliveCostConfig.h"
@@ -79,10 +79,7 @@ void ReliveUI::ShowAdvert() {
 }
 
 void ReliveUI::OnTimeTick() {
-  const BattleSys& battle = BattleSys::Instance();
-  if (m_step != Step::Choosing || UISys::Mgr().IsCovered(*this) || battle.IsServerAwaited() || battle.IsLeftAlone()) {
-    return;
-  }
+  if (m_step != Step::Choosing || !BattlePause::Instance().MayCountdownDecide(*this, AtStake::Chapter)) return;
   if (--m_totalCntDown > 0) return m_textLeftTime.number(m_totalCntDown);
   GiveUp();
 }

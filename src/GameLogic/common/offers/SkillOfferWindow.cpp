@@ -3,6 +3,7 @@
 #include "Engine/Ui/Pointer.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/battle/flow/BattlePause.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
@@ -51,11 +52,9 @@ void SkillOfferWindow::StartCountdown() {
   m_leftTimeTimer = Scope().Every(1, [this] { RefreshLeftTime(); });
 }
 
-// It waits behind the shop, where he buys what the next re-roll costs, and for who has left the program. It asks only
-// once; should that fail, the button is still there.
+// It asks only once; should that fail, the button is still there.
 void SkillOfferWindow::RefreshLeftTime() {
-  const bool isBuying = UISys::Mgr().GetUIWindowByType("QuickBuyUI") != nullptr;
-  if (isBuying || BattleSys::Instance().IsLeftAlone()) return;
+  if (!BattlePause::Instance().MayCountdownDecide(*this, AtStake::OfferedSkills)) return;
   const int seconds = --*m_secondsLeft;
   if (seconds > 0) return m_itemTime.m_textTime.text(Tr(TextDefine::ID_LABEL_WORLD_BOSS_SKILL_TIME, seconds));
   GameTimerMgr::Instance().DestroyTimer(m_leftTimeTimer);

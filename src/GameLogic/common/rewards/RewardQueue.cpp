@@ -1,6 +1,7 @@
 #include "GameLogic/common/rewards/RewardQueue.h"
 
 #include "Engine/Ui/Pointer.h"
+#include "GameLogic/battle/flow/BattlePause.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/rewards/GetRewardUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
@@ -45,8 +46,7 @@ void RewardQueue::ShowNext() {
   if (m_rewards.empty() || IsSceneChanging() || WouldHinderHim()) return;
 
   m_isFirstShown = true;
-  const BattleSys& battle = BattleSys::Instance();
-  const bool isSteering = battle.IsInBattle() && !battle.IsPlayerAsked();
+  const bool isSteering = BattleSys::Instance().IsInBattle() && !BattlePause::Instance().IsPlayerAsked();
   if (GetRewardUI* window = UISys::Mgr().ShowWindow<GetRewardUI>()) window->Init(m_rewards.front());
   if (followsAnother || isSteering) Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen);
 }

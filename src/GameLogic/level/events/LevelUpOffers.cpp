@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/BattlePause.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameProto/Params.h"
@@ -47,7 +48,7 @@ void LevelUpOffers::ShowNext() {
   });
   if (m_toLearnSkills.empty()) return;
   // He may have reached an encounter, or paused, during the delay; the reel would lie over that window.
-  if (BattleSys::Instance().IsPlayerAsked()) return ShowNextAfter(0);
+  if (BattlePause::Instance().IsPlayerAsked()) return ShowNextAfter(0);
   const net::CSLevelEventData offer = std::move(m_toLearnSkills.front().offer);
   m_toLearnSkills.pop_front();
   m_isLearning = true;

@@ -10,6 +10,7 @@
 #include "Engine/Frame/Clock.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/BattlePause.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/RecordedBattle.h"
@@ -358,8 +359,8 @@ TEST_F(Stages, ThePushesAfterAStageReachTheHero) {
 TEST_F(Stages, OnlyASinglePlayerPausesAndOnlyUntilTheLastWindowCloses) {
   UIScope first, second, inTeam;
   EnterStage(Stage(0));
-  Flow().PauseFor(first);
-  Flow().PauseFor(second);
+  BattlePause::Instance().PauseFor(first);
+  BattlePause::Instance().PauseFor(second);
   first.End();
   const uint32_t tick = BattleCoreSys::Instance().GetFrameID();
   RunFor(1);
@@ -370,7 +371,7 @@ TEST_F(Stages, OnlyASinglePlayerPausesAndOnlyUntilTheLastWindowCloses) {
   net::CSLevelNotifyEnterStage team = Stage(1);
   team.PlayerData.push_back(Hero(2));
   EnterStage(team);
-  Flow().PauseFor(inTeam);
+  BattlePause::Instance().PauseFor(inTeam);
   EXPECT_EQ(Clock::Scale(), 1);
   inTeam.End();
 }
