@@ -29,14 +29,13 @@ class Table {
     return row;
   }
 
-  // The rows that have this value in a column, in file order.
+  // The rows that have this value in a column, in file order, also when two rows share a key.
   template <typename Column, typename Value>
   std::vector<const Row*> Where(Column Row::*column, const Value& value) const {
-    if (All().empty()) return {};
+    const auto* first = static_cast<const Row*>(Index().Rows());
+    if (first == nullptr) return {};
     std::vector<const Row*> rows;
-    for (const size_t number : Index().Where(&(All().front().*column), TableKey::Of(value))) {
-      rows.push_back(&All()[number]);
-    }
+    for (const size_t number : Index().Where(&(first->*column), TableKey::Of(value))) rows.push_back(first + number);
     return rows;
   }
 
@@ -48,8 +47,8 @@ class Table {
     return kNothing;
   }
 
-  // In file order.
-  std::span<const Row> All() const { return {static_cast<const Row*>(Index().Rows()), Index().Count()}; }
+  // In file order; empty when two rows share a key, as such a table counts as not read.
+  std::span<const Row> All() const { return {static_cast<const Row*>(Index().Rows()), Index().ListedCount()}; }
   const Row* begin() const { return All().data(); }
   const Row* end() const { return begin() + All().size(); }
 

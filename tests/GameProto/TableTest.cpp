@@ -47,14 +47,14 @@ TEST(Table, ABrokenRowIsMetOnceAndLeavesItsTableEmpty) {
   EXPECT_EQ(tables.LoadCount(), 1);
 }
 
-TEST(Table, LookUpsEndAtARepeatedKeyAndListsDoNot) {
+TEST(Table, ARepeatedKeyEndsLookUpsAndEmptiesTheListButNoGroup) {
   TestTables tables;
   tables.PutJson<ChapterConfig>(R"([{"ChapterID": 1, "Difficult": 2}, {"ChapterID": 1, "Difficult": 2},
                                     {"ChapterID": 3, "Difficult": 1}])");
   const Table<ChapterConfig> chapters;
-  EXPECT_EQ(chapters.Find(1, 2), chapters.begin());
+  EXPECT_NE(chapters.Find(1, 2), nullptr);
   EXPECT_EQ(chapters.Find(3, 1), nullptr);
-  EXPECT_EQ(chapters.All().size(), 3u);
+  EXPECT_THAT(chapters.All(), testing::IsEmpty());
   EXPECT_EQ(chapters.Where(&ChapterConfig::ChapterID, 3).size(), 1u);
   EXPECT_THAT(tables.Reports(), testing::ElementsAre("配置表: ChapterConfig 第2行 有重复键值: 1 2 "));
 }

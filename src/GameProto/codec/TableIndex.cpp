@@ -57,6 +57,8 @@ const RecordField& ColumnAt(const RecordType& type, size_t offset) {
 struct TableIndex::Maps {
   using Groups = std::unordered_map<TableKey, std::vector<size_t>, TableKeyHash>;
 
+  bool hasIndexedKeys = false;
+  bool hasRepeatedKey = false;
   std::unordered_map<TableKey, const void*, TableKeyHash> rowOfKey;
   std::unordered_map<size_t, Groups> groupsOfColumn;
 };
@@ -78,18 +80,27 @@ void TableIndex::Read() {
 }
 
 void TableIndex::IndexKeys() const {
+  if (m_maps->hasIndexedKeys) return;
+  m_maps->hasIndexedKeys = true;
   const std::vector<const RecordField*> columns = KeyColumnsOf(m_type);
+  if (columns.empty()) return;
   for (size_t number = 0; number < m_count; ++number) {
     TableKey key;
     for (const RecordField* column : columns) AppendColumn(key, *column, m_loads.back()->At(number));
     if (m_maps->rowOfKey.emplace(key, m_loads.back()->At(number)).second) continue;
+    m_maps->hasRepeatedKey = true;
     return TableSource::Of(m_family).Report(
         TableFault::EditorFatal, Format("配置表: {0} 第{1}行 有重复键值:{2} ", m_type.name, number + 1, ValuesOf(key)));
   }
 }
 
+size_t TableIndex::ListedCount() const {
+  IndexKeys();
+  return m_maps->hasRepeatedKey ? 0 : m_count;
+}
+
 const void* TableIndex::Find(const TableKey& key) const {
-  if (m_maps->rowOfKey.empty()) IndexKeys();
+  IndexKeys();
   const auto found = m_maps->rowOfKey.find(key);
   return found != m_maps->rowOfKey.end() ? found->second : nullptr;
 }

@@ -48,7 +48,8 @@ class TableIndex {
   }
 
   const void* Rows() const { return m_rows; }
-  size_t Count() const { return m_count; }
+  // How many rows the table lists: none when two of them share a key.
+  size_t ListedCount() const;
 
   // Knows the rows before the first repeated key.
   const void* Find(const TableKey& key) const;

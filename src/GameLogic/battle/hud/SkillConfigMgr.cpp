@@ -5,12 +5,14 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameProto/ResDef/SubSkillAttrConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/ResDictionary.h"
 
 namespace TzGame {
 
 SkillConfigMgr::SkillConfigMgr() {
   std::unordered_map<uint32_t, int> highestStack;
-  for (const ResDef::SubSkillAttrConfig& row : Table<ResDef::SubSkillAttrConfig>()) {
+  const ResList<ResDef::SubSkillAttrConfig> rows;
+  for (const ResDef::SubSkillAttrConfig& row : rows.Data()) {
     const auto [highest, isFirst] = highestStack.try_emplace(row.SkillID, row.StackNum);
     if (isFirst || highest->second < row.StackNum) {
       highest->second = row.StackNum;
