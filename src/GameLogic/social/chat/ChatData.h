@@ -14,6 +14,9 @@ struct CSChatItemData;
 
 namespace TzGame {
 
+// Where a text is typed.
+enum class ChatInputType : uint8_t { None, Chat, Speaker, Friend, Center };
+
 struct ChatBaseData {
   uint64_t roleId = 0;
   std::string roleName;

@@ -2,11 +2,11 @@
 
 #include "GameBase/services/DVoiceIm.h"
 #include "GameBase/util/DStringUtil.h"
-#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/OnEnter.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/social/chat/ChatLinkParam.h"
 #include "GameLogic/social/chat/ChatLinkUI.h"
 #include "GameLogic/social/chat/ChatSys.h"
 #include "GameLogic/social/chat/ChatVoiceMgr.h"
@@ -51,7 +51,6 @@ void ChatInputWidget::OnCreate() {
   });
   AddUIEvent(IChatUI::AddInput, [this](const std::string& link, const std::string& shown) { AddInput(link, shown); });
   AddUIEvent(IChatUI::UpdateGlobalChatData, [this] { ShowPrice(); });
-  AddUIEvent(IChatUI::AddChatDetailMsg, [this] { ClearIfHeard(); });
 }
 
 bool ChatInputWidget::IsGlobal() const {
@@ -59,40 +58,18 @@ bool ChatInputWidget::IsGlobal() const {
 }
 
 void ChatInputWidget::SetChannel(net::CS_CHAT_TYPE channel, uint64_t roleId, uint32_t worldId) {
-  KeepUnsentText();
   m_target = {.ChatType = static_cast<uint8_t>(channel), .ToRoleID = roleId, .ToWorldID = worldId};
   if (m_voicePresser) m_voicePresser->SetTarget(m_target);
-  ShowUnsentText();
+  SetInput(ChatSys::Instance().GetUnSendText(ChatInputType::Chat));
   ShowPrice();
 }
 
-void ChatInputWidget::ShowUnsentText() {
-  const auto channel = static_cast<net::CS_CHAT_TYPE>(m_target.ChatType);
-  const ChatSys::UnsentText unsent = ChatSys::Instance().GetUnSendText(channel, m_target.ToRoleID);
-  m_text = unsent.links;
-  m_sentTime = unsent.sentTime;
-  m_inputChat.text(unsent.typed);
-  ClearIfHeard();
-}
-
-void ChatInputWidget::KeepUnsentText() const {
-  const auto channel = static_cast<net::CS_CHAT_TYPE>(m_target.ChatType);
-  if (m_target.ChatType != 0)
-    ChatSys::Instance().AddUnSendText(channel, m_target.ToRoleID, {m_inputChat.text(), m_text, m_sentTime});
-}
-
-void ChatInputWidget::Clear() {
+// A text that is a link shows the linked item's name.
+void ChatInputWidget::SetInput(const std::string& text) {
   m_text.Clear();
-  m_sentTime = 0;
-  m_inputChat.text("");
-}
-
-// The answer alone was lost, or is slow.
-void ChatInputWidget::ClearIfHeard() {
-  if (m_sentTime == 0) return;
-  const auto channel = static_cast<net::CS_CHAT_TYPE>(m_target.ChatType);
-  const std::string words = WithoutIcons(UICommonCfg::RemoveColorFormat(m_text.Encode(m_inputChat.text())));
-  if (ChatSys::Instance().HasSaid(words, channel, m_target.ToRoleID, m_sentTime)) Clear();
+  const std::string name = ChatLinkParam::NameIn(text);
+  if (!name.empty()) m_text.AddLink(name, text);
+  m_inputChat.text(name.empty() ? text : name);
 }
 
 // A face is its own link.
@@ -121,19 +98,8 @@ void ChatInputWidget::Send() {
   if (text.size() > kMostChatBytes) return Tip(TextDefine::ID_CHAT_MSG_TOO_LONG);
   net::CSChatSpeakReq message = m_target;
   message.Text = UICommonCfg::RemoveColorFormat(text);
-  // The server's clock may be a second behind.
-  const auto sentTime = static_cast<uint32_t>(TimeUtil::GetServerSeconds() - 1);
-  const ChatSys::UnsentText sent = {m_inputChat.text(), m_text, sentTime};
-  // To where he said it: he may read another channel by now.
-  const auto takeBack = [this, channel = static_cast<net::CS_CHAT_TYPE>(m_target.ChatType), peerId = m_target.ToRoleID,
-                         sent] {
-    KeepUnsentText();
-    if (!ChatSys::Instance().GetUnSendText(channel, peerId).typed.empty()) return;
-    ChatSys::Instance().AddUnSendText(channel, peerId, sent);
-    if (m_inputChat.text().empty()) ShowUnsentText();
-  };
-  Clear();
-  ChatSys::Instance().SendChatMsgReq(message, {this, takeBack});
+  ChatSys::Instance().SendChatMsgReq(message);
+  SetInput("");
 }
 
 bool ChatInputWidget::MaySpeakGlobally() const {

@@ -23,16 +23,12 @@ class ChatVoicePresser : public UIEventItem<ChatVoicePresser> {
 
 class ChatInputWidget : public ChatInputWidget_tpl {
  public:
-  // Where the next words go. What stands in the field waits there for him, and what waited here comes back.
+  // Where the next words go. What stands in the field is forgotten.
   void SetChannel(net::CS_CHAT_TYPE channel, uint64_t roleId, uint32_t worldId);
 
  private:
   void OnCreate() override;
-  void OnDestroy() override { KeepUnsentText(); }
-  void KeepUnsentText() const;
-  void ShowUnsentText();
-  void Clear();
-  void ClearIfHeard();
+  void SetInput(const std::string& text);
   void AddInput(const std::string& link, const std::string& shown);
   void OnInputChange(const std::string& text);
   void Send();
@@ -43,8 +39,6 @@ class ChatInputWidget : public ChatInputWidget_tpl {
 
   net::CSChatSpeakReq m_target;
   ChatInputText m_text;
-  // Of what has come back to the field, since no answer came.
-  uint32_t m_sentTime = 0;
   Ref<ChatVoicePresser> m_voicePresser;
 };
 

@@ -38,6 +38,12 @@ std::string ChatLinkParam::BuildLinkChatInfo(const GoodsInfo& piece, uint64_t ow
                 piece.ItemGID(), quality, ownerId >> 32, static_cast<uint32_t>(ownerId));
 }
 
+std::string ChatLinkParam::NameIn(const std::string& text) {
+  ChatLinkParam link;
+  if (text.starts_with('[') && text.ends_with(']')) link.InitParam(text, {});
+  return link.m_desc;
+}
+
 void ChatLinkParam::InitParam(const std::string& strFormat, const std::any& /*parmValue*/) {
   const std::vector<std::string> parts = PartsOf(strFormat);
   if (parts.size() != 2 + m_params.size()) return;

@@ -17,6 +17,9 @@ class ChatLinkParam : public IQorLinkParam {
  public:
   static std::string BuildLinkChatInfo(const GoodsInfo& piece, uint64_t ownerId);
 
+  // What the link is called; empty if the text is none.
+  static std::string NameIn(const std::string& text);
+
   // A text that is no such link leaves it empty.
   void InitParam(const std::string& strFormat, const std::any& parmValue) override;
   std::string GetText() override;

@@ -6,7 +6,6 @@
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/OtherPlayerData.h"
-#include "GameLogic/role/OwnRoleId.h"
 #include "GameLogic/social/chat/ChatConfigMgr.h"
 #include "GameLogic/social/chat/ChatLinkParam.h"
 #include "GameLogic/social/chat/ChatVoiceMgr.h"
@@ -16,7 +15,6 @@
 #include "GameProto/net/CSRoleDetailRes.h"
 #include "GameProto/net/ChatMessages.h"
 #include "GameProto/texts/SocialTexts.h"
-#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -68,8 +66,8 @@ void ChatSys::OnRoleLogout() {
   ChatVoiceMgr::Instance().OnRoleLogout();
 }
 
-void ChatSys::SendChatMsgReq(const net::CSChatSpeakReq& message, const Delegate<void()>& onFailed) {
-  Ask(message, {}, {.onRefused = [onFailed](const net::ProtoResult&) { onFailed(); }, .onLost = onFailed});
+void ChatSys::SendChatMsgReq(const net::CSChatSpeakReq& message, const Delegate<void()>& onAccepted) {
+  Ask(message, [onAccepted](const net::CSChatSpeakRes&) { onAccepted(); });
 }
 
 void ChatSys::RequestSetReadChat(uint64_t peerId) { Tell(net::CSChatIsRead{peerId}); }
@@ -147,12 +145,6 @@ Messages ChatSys::GetChatData(CS_CHAT_TYPE channel, uint64_t peerId) const {
   return peerId == 0 ? MessagesAt(m_state.channels, channel) : MessagesAt(m_state.conversations, peerId);
 }
 
-bool ChatSys::HasSaid(const std::string& text, CS_CHAT_TYPE channel, uint64_t peerId, uint32_t since) const {
-  return std::ranges::any_of(GetChatData(channel, peerId), [&](const ChatData& message) {
-    return message.isSelfSend && message.time >= since && message.chatText == text;
-  });
-}
-
 Messages ChatSys::GetChannalListData() const {
   Messages rows;
   for (const CS_CHAT_TYPE type : kListedChannels) {
@@ -188,19 +180,6 @@ void ChatSys::RemovePrivateChatChannal(uint64_t peerId) {
 
 ChatSys::Place ChatSys::Place::Of(const ChatData& message) {
   return {message.chatType, IsPrivateChat(message.chatType) ? message.roleID : 0};
-}
-
-ChatSys::UnsentText ChatSys::GetUnSendText(CS_CHAT_TYPE channel, uint64_t peerId) const {
-  return ValueOr(m_unSendTexts, std::pair(OwnRoleId(), Place(channel, peerId)), {});
-}
-
-void ChatSys::AddUnSendText(CS_CHAT_TYPE channel, uint64_t peerId, UnsentText text) {
-  const std::pair key(OwnRoleId(), Place(channel, peerId));
-  if (text.typed.empty()) {
-    m_unSendTexts.erase(key);
-  } else {
-    m_unSendTexts.insert_or_assign(key, std::move(text));
-  }
 }
 
 int ChatSys::UnReadCount(CS_CHAT_TYPE channel, uint64_t peerId) const {

@@ -13,9 +13,9 @@
 
 #include "GameLogic/app/BaseLogicSys.h"
 #include "GameLogic/social/chat/ChatData.h"
-#include "GameLogic/social/chat/ChatInputText.h"
 #include "GameProto/net/CSNotifyGlobalChatCfg.h"
 #include "QorProtoBase/Delegate.h"
+#include "QorProtoBase/Find.h"
 
 namespace net {
 struct CSChatNotifySpeak;
@@ -34,7 +34,7 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void OnLoginData() override;
   void OnRoleLogout() override;
 
-  void SendChatMsgReq(const net::CSChatSpeakReq& message, const Delegate<void()>& onFailed = {});
+  void SendChatMsgReq(const net::CSChatSpeakReq& message, const Delegate<void()>& onAccepted = {});
   void RequestSetReadChat(uint64_t peerId);
   // The record belongs to the caller. A refusal is told, and calls nobody.
   void RequestRoleDetail(uint64_t roleId, uint32_t worldId,
@@ -44,8 +44,6 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   Messages GetChatData(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
   // What was said anywhere; the newest last.
   const Messages& GetHomePageChatData() const { return m_state.recent; }
-  // Whether he has said just that there since then.
-  bool HasSaid(const std::string& text, net::CS_CHAT_TYPE channel, uint64_t peerId, uint32_t since) const;
   // The last message of each channel and conversation, the newest first.
   Messages GetChannalListData() const;
 
@@ -63,15 +61,9 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void AddTranslateChatId(uint32_t chatId) { m_state.translatedIds.insert(chatId); }
   bool IsTranslatedChatId(uint32_t chatId) const { return m_state.translatedIds.contains(chatId); }
 
-  // What he has typed but not sent, of a public channel, or with a peer of the conversation with him.
-  struct UnsentText {
-    std::string typed;
-    ChatInputText links;
-    // When it was sent without an answer; else 0.
-    uint32_t sentTime = 0;
-  };
-  UnsentText GetUnSendText(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
-  void AddUnSendText(net::CS_CHAT_TYPE channel, uint64_t peerId, UnsentText text);
+  // What an input field begins with. Choosing a channel forgets the text of the chat.
+  std::string GetUnSendText(ChatInputType type) const { return ValueOr(m_unSendTexts, type, {}); }
+  void AddUnSendText(ChatInputType type, const std::string& text) { m_unSendTexts.insert_or_assign(type, text); }
 
   // All 0 until the server has sent it: then nothing can be said to other worlds.
   const net::CSNotifyGlobalChatCfg& GlobalChatCfg() const { return m_globalChatCfg; }
@@ -108,10 +100,10 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void Keep(const ChatData& message);
 
   State m_state;
-  // These three outlast a logout. What a role has typed waits for that role.
+  // These three outlast a logout.
   net::CSNotifyGlobalChatCfg m_globalChatCfg;
   int m_usedFreeGlobalChats = 0;
-  std::map<std::pair<uint64_t, Place>, UnsentText> m_unSendTexts;
+  std::map<ChatInputType, std::string> m_unSendTexts;
 };
 
 }  // namespace TzGame

@@ -12,55 +12,62 @@ namespace TzGame {
 
 using net::CS_CHAT_TYPE;
 
+namespace {
+
+ChatPlace PublicPlace(CS_CHAT_TYPE channel) { return {channel, ChannelNameOf(channel), 0, 0}; }
+
+}  // namespace
+
 void ChatUI::OnCreate() {
-  m_itemWorld.click([this] { OpenChannel(CS_CHAT_TYPE::CS_CHAT_WORLD); });
-  m_itemGlobal.click([this] { OpenChannel(CS_CHAT_TYPE::CS_CHAT_GLOBAL); });
+  m_itemWorld.click([this] { ChooseChannel(PublicPlace(CS_CHAT_TYPE::CS_CHAT_WORLD)); });
+  m_itemGlobal.click([this] { ChooseChannel(PublicPlace(CS_CHAT_TYPE::CS_CHAT_GLOBAL)); });
   m_btnList.click([this] { ShowChannels(m_goTalk.shown()); });
   m_btnDownUnread.click([this] { GoToNewest(); });
   AddUIEvent(IChatUI::SendChatInfo, [this] { GoToNewest(); });
   AddUIEvent(IChatUI::DelePrivateChannal, [this](uint64_t peerId) {
-    if (peerId == m_place.roleId) OpenChannel(CS_CHAT_TYPE::CS_CHAT_WORLD);
+    if (peerId == m_place.roleId) Open(PublicPlace(CS_CHAT_TYPE::CS_CHAT_WORLD));
   });
   live([this] { FillMessages(); }, IChatUI::AddChatDetailMsg);
   AddUIEvent(IChatUI::RepositionChatDetail, [this] { m_messages.refresh(); });
   live([this] { UpdateReadCount(); }, IChatUI::AddChatDetailMsg, IChatUI::FreshUnRrad);
 }
 
-// A window that is resized shows other rows, but whoever reads the newest words still does.
+// Whoever scrolls down to the end has read all.
 void ChatUI::OnUpdate() {
-  const float height = m_scrollMessages.rect()->Height();
-  if (std::exchange(m_viewHeight, height) != height && m_wasAtEnd) {
-    m_goesToEnd = true;
-    FillMessages();
-  }
   const bool hasComeBack = !std::exchange(m_wasAtEnd, IsAtEnd()) && m_wasAtEnd;
   if (hasComeBack) ReadAll();
 }
 
-void ChatUI::OpenChannel(CS_CHAT_TYPE channel) { UpdateData(0, ChannelNameOf(channel), channel, 0); }
+void ChatUI::ChooseChannel(const ChatPlace& place) {
+  ChatSys::Instance().AddUnSendText(ChatInputType::Chat, "");
+  Open(place);
+}
+
+void ChatUI::Open(const ChatPlace& place) { UpdateData(place.roleId, place.name, place.channel, place.worldId); }
 
 void ChatUI::UpdateData(uint64_t roleId, const std::string& name, CS_CHAT_TYPE channel, uint32_t worldId) {
   if (channel == CS_CHAT_TYPE{}) channel = CS_CHAT_TYPE::CS_CHAT_WORLD;
   m_place = {channel, name, roleId, worldId};
   SetTitle(IsPrivateChat(channel) ? UITextFormatHelper::SetChatPlayerNameFormat(name, worldId, channel) : name);
   if (roleId != 0) ChatSys::Instance().RequestSetReadChat(roleId);
+  m_goesToEnd = m_wasAtEnd = true;
   ShowChannels(false);
   m_itemInput->SetChannel(channel, roleId, worldId);
-  m_goesToEnd = m_wasAtEnd = true;
-  FillMessages();
   UpdateReadCount();
 }
 
-// Who reads the newest words goes on with those that come; who looks at older ones is left in peace.
+// What others say waits below. While the list of conversations covers the messages, they stay as they are.
 void ChatUI::FillMessages() {
+  if (!m_goTalk.shown()) return;
   const ChatSys::Messages messages = ChatSys::Instance().GetChatData(m_place.channel, m_place.roleId);
-  const bool goesToEnd = std::exchange(m_goesToEnd, false) || IsAtEnd();
+  const bool goesToEnd = std::exchange(m_goesToEnd, false);
   m_itemEmpty->ShowIf(messages.empty());
   m_isReceiving = !goesToEnd;
   m_messages.fill(*this, m_scrollMessages, messages,
                   [this](ChatItem& row, const ChatData& message) { FillMessage(row, message); });
   m_isReceiving = false;
   if (goesToEnd && !messages.empty()) m_messages.scrollTo(messages.size() - 1);
+  if (!goesToEnd && IsAtEnd()) ReadAll();
 }
 
 // What the player scrolls to counts as read. The list also makes rows a little below the view, where new words may come
@@ -104,10 +111,9 @@ void ChatUI::ShowChannels(bool shown) {
   m_itemWorld.m_goSelect.show(!shown && m_place.channel == CS_CHAT_TYPE::CS_CHAT_WORLD);
   m_itemGlobal.m_goSelect.show(!shown && m_place.channel == CS_CHAT_TYPE::CS_CHAT_GLOBAL);
   m_btnList.m_goSelect.show(shown || IsPrivateChat(m_place.channel));
-  if (!shown) return m_itemChannels->Show(false);
-  m_itemChannels->Open(m_place.roleId, {this, [this](const ChatPlace& place) {
-                                          UpdateData(place.roleId, place.name, place.channel, place.worldId);
-                                        }});
+  if (shown) return m_itemChannels->Open(m_place.roleId, Bind<&ChatUI::ChooseChannel>(this));
+  m_itemChannels->Show(false);
+  FillMessages();
 }
 
 }  // namespace TzGame

@@ -15,7 +15,8 @@ class ChatUI : public ChatUI_tpl {
  private:
   void OnCreate() override;
   void OnUpdate() override;
-  void OpenChannel(net::CS_CHAT_TYPE channel);
+  void ChooseChannel(const ChatPlace& place);
+  void Open(const ChatPlace& place);
   void FillMessages();
   void FillMessage(ChatItem& row, const ChatData& message);
   void UpdateReadCount();
@@ -29,7 +30,6 @@ class ChatUI : public ChatUI_tpl {
   bool m_goesToEnd = true;
   bool m_wasAtEnd = true;
   bool m_isReceiving = false;
-  float m_viewHeight = 0;
 };
 
 }  // namespace TzGame

@@ -66,15 +66,6 @@ TEST_F(Chat, EnterSendsAndTheNextWordsCanFollow) {
   EXPECT_THAT(TakeTips(), testing::ElementsAre("请先写下要说的话")) << "the server judges what is sent";
 }
 
-TEST_F(Chat, TheNewestWordsStayInSightWhenTheWindowChangesItsShape) {
-  OpenWorld();
-  Say("且听风吟");
-  for (const char* screen : {"750,1624", "750,1334"}) {
-    Play(Format("screen {0}; wait 0.5", screen));
-    EXPECT_TRUE(IsShown("且听风吟")) << screen;
-  }
-}
-
 TEST_F(Chat, WhoReadsOlderWordsIsLeftInPeace) {
   int spoken = 0;
   const auto othersSay = [&](int count) {
@@ -91,8 +82,8 @@ TEST_F(Chat, WhoReadsOlderWordsIsLeftInPeace) {
   };
   OpenWorld();
   othersSay(30);
-  EXPECT_TRUE(IsShown("第30句"));
-  Tap("m_btnDownUnread");  // those above the view
+  EXPECT_FALSE(IsShown("第30句")) << "it waits below";
+  Tap("m_btnDownUnread");
   for (const float up : {130.f, 500.f, 9000.f}) {
     DragFrom({375, 420}, {0, up});
     Wait(1);
@@ -105,41 +96,17 @@ TEST_F(Chat, WhoReadsOlderWordsIsLeftInPeace) {
     EXPECT_TRUE(IsShown(Format("第{0}句", spoken)));
   }
   othersSay(1);
-  EXPECT_TRUE(IsShown(Format("第{0}句", spoken))) << "who reads the newest goes on with them";
+  EXPECT_EQ(TextOf("m_textUnread"), "1条新消息") << "also for who reads the newest";
+  const std::string read = TextOf("m_itemOther[3]/m_richTextContent");
+  const Engine::Vector2 place = PlaceOf(read);
+  Tap("m_btnList");
+  othersSay(3);
+  Tap("m_btnList");
+  EXPECT_EQ(PlaceOf(read), place) << read;
+  EXPECT_EQ(TextOf("m_textUnread"), "4条新消息");
   DragFrom({375, 420}, {0, 500});
   othersSay(40);
   EXPECT_EQ(Heard(CS_CHAT_TYPE::CS_CHAT_WORLD).size(), 61u);
-}
-
-TEST_F(Chat, ALineWhoseAnswerIsLateComesBackUntilItIsHeard) {
-  const auto typed = [this] { return Node("m_inputChat/Text").Get<Engine::Text>()->GetText(); };
-  OpenWorld();
-  Play("line delay 14");
-  Say("风急浪高");
-  Await(
-      "the end of patience", [&] { return typed() == "风急浪高"; }, 12);
-  Await("the line", [&] { return typed().empty(); });
-  EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), ElementsAre("风急浪高"));
-
-  Play("line well; wait 1; line dead");
-  Say("还有人吗");
-  Play("line well; wait 30");
-  EXPECT_EQ(typed(), "还有人吗") << "nobody has heard it";
-  EXPECT_EQ(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD).size(), 1u);
-  TakeProblems();
-}
-
-TEST_F(Chat, AnUnansweredLineComesBackToWhereItWasSaid) {
-  const auto typed = [this] { return Node("m_inputChat/Text").Get<Engine::Text>()->GetText(); };
-  Tap("m_btnhomeChatMsg", "m_btnList", "温如玉");
-  Play("line dead");
-  Say("此事莫与人说");
-  Tap("m_itemWorld");
-  Play("line well; wait 30");
-  EXPECT_EQ(typed(), "");
-  Tap("m_btnList", "温如玉");
-  EXPECT_EQ(typed(), "此事莫与人说");
-  TakeProblems();
 }
 
 TEST_F(Chat, WhatIsReadInAnOpenConversationIsNotNewAgainAfterTheNextLogin) {
@@ -214,24 +181,23 @@ TEST_F(Chat, AConversationIsAnsweredAndDeletedAndThenTheWorldIsOpen) {
   EXPECT_THAT(Heard({}, kWenRuyu), IsEmpty());
 }
 
-TEST_F(Chat, WordsWaitUnsentWhereTheyWereTyped) {
+TEST_F(Chat, TheFieldIsEmptyOnceItIsSentAndWhereAChannelIsChosen) {
   const auto typed = [this] { return Node("m_inputChat/Text").Get<Engine::Text>()->GetText(); };
+  ChatSys::Instance().AddUnSendText(ChatInputType::Chat, "[1|流云扇|17|5|0|42]");
   OpenWorld();
-  Type("m_inputChat", "各位");
+  EXPECT_EQ(typed(), "流云扇");
+  for (const char* channel : {"m_itemGlobal", "m_itemWorld"}) {
+    Tap(channel);
+    EXPECT_EQ(typed(), "") << channel;
+    Type("m_inputChat", "各位");
+  }
   Tap("m_btnList", "温如玉");
   EXPECT_EQ(typed(), "");
-  Type("m_inputChat", "温兄");
-  Tap("m_btnClose", "m_btnhomeChatMsg");
-  EXPECT_EQ(typed(), "各位");
-  Tap("m_btnSend", "m_btnList", "温如玉");
-  EXPECT_EQ(typed(), "温兄");
-  Tap("m_itemWorld");
-  EXPECT_EQ(typed(), "") << "that has been said";
-
-  Type("m_inputChat", "改日再叙");
-  Restart();
-  OpenWorld();
-  EXPECT_EQ(typed(), "改日再叙") << "a logout does not lose it";
+  Play("line dead");
+  Say("还有人吗");
+  Play("line well; wait 30");
+  EXPECT_EQ(typed(), "") << "also when nobody has heard it";
+  TakeProblems();
 }
 
 TEST_F(Chat, ANewConversationBeginsFromThePlayersCard) {
