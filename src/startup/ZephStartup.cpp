@@ -185,7 +185,7 @@ Routine ZephStartup::OfferAssetUpdate(AssetVerInfo svrVerInfo) {
   }
 }
 
-// Whoever comes back to this program instead of starting the new one is told again.
+// Checks again after the player's yes, so that an outdated program never goes on.
 void ZephStartup::OfferProgramUpdate(const AssetVerInfo& svrVerInfo) {
   const std::string notice = svrVerInfo.m_err.empty() ? StartupText(ID_STARTUP_PROGRAM_UPDATE) : svrVerInfo.m_err;
   const Action update = [url = svrVerInfo.m_progUrl] {

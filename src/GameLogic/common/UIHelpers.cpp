@@ -72,7 +72,7 @@ void OnNewDay(UIBase& owner, const Delegate<void()>& action) {
   };
   owner.Scope().Every(1, [action, today, day = today()]() mutable {
     const auto now = today();
-    // Whoever has slept past midnight hears of it once the line is back.
+    // A day that begins while the line is down is told by OnReconnected.
     if (std::exchange(day, now) != now && GameClient::Instance().IsEntered()) action();
   });
   owner.AddUIEvent(ILoginUI::OnReconnected, action);

@@ -14,7 +14,7 @@ namespace TzGame {
 void AccountLoginWidget::OnCreate() {
   m_btnLogin.click(Bind<&AccountLoginWidget::OnClickLogin>(this));
   m_btnClose.click(Bind<&AccountLoginWidget::Hide>(this));
-  // A tip would not stop his second tap, which would register his account without a password.
+  // A dialog stops the next tap, which would register the account without a password.
   m_pwd->onDropped += [] { ShowLoginDialog({.content = Tr(TextDefine::ID_LABEL_LOGIN_PASSWORD_DROPPED)}); };
   AddUIEvent(ILoginUI::OnAuthSuccess, Bind<&AccountLoginWidget::Hide>(this));
 
@@ -25,8 +25,7 @@ void AccountLoginWidget::OnCreate() {
   m_user.changed(Bind<&AccountLoginWidget::OnNameChanged>(this));
 }
 
-// The remembered password goes and comes back with its name. Left there, it would become the unseen beginning of what
-// another account's owner types, who could not sign in on any other device.
+// The remembered password goes and comes back with its name, so that another account's is typed into an empty field.
 void AccountLoginWidget::OnNameChanged(const std::string& name) {
   const auto& stored = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
   const bool wasStored = std::exchange(m_lastName, name) == stored.User();

@@ -25,7 +25,7 @@ void InputRoleNameUI::BindMemberProperty() {
   });
   m_btnRandomName.click(Bind<&InputRoleNameUI::OnClickRandomNameBtn>(this));
   m_btnCommit.click(Bind<&InputRoleNameUI::OnClickCommitBtn>(this));
-  // He may still be tapping to enter the game, and would have this name and body for good.
+  // A name and a body are for good, so they must be seen before a tap can confirm them.
   const auto letBeSeen = [] { Pointer::LetBeSeen(Pointer::Place::OfLastTap, Pointer::kExtraForLastingChoice); };
   AddUIEvent(ILoginUI::ShowCreateRoleUI, letBeSeen);  // after a new login it comes back as he has left it
   AddUIEvent(ILoginUI::UpdateRandomName, [this, letBeSeen](const std::string& name) {

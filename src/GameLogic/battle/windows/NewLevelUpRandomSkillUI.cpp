@@ -76,7 +76,7 @@ void NewLevelUpRandomSkillUI::Spin() {
   if (m_cards.empty()) return;
   const auto showFromCard = [this, step = m_cards[0].transform()->Height()](float card) {
     m_rectContent.rect()->SetAnchoredPosition({0, step * card});
-    // Who taps to hurry the reel picks nothing before the offered cards can be seen.
+    // Nothing can be picked before the offered cards can be seen.
     if (card > 1) Pointer::LetBeSeen(Pointer::Place::WholeScreen);
   };
   const auto onEnd = [this] {
@@ -84,7 +84,7 @@ void NewLevelUpRandomSkillUI::Spin() {
     m_cards.resize(*this, m_rectContent, kSkillsInOffer);
     m_itemAdvert.show(true);
   };
-  // The advert's button lies over that of a move, which he may still be tapping.
+  // Hidden while the reel turns, since the advert's button lies over that of a move.
   m_itemAdvert.show(false);
   showFromCard(kCardsOnReel - 1);
   m_spinTween =

@@ -1,4 +1,4 @@
-// The places of what an open page sells: whoever taps on at a free gift must not buy what has slid below his finger.
+// Keeps the places of what an open page sells or raises, so that repeated taps never pay for a neighbour.
 //
 //   m_places.Keep(gifts, &Gift::id);
 #pragma once

@@ -16,7 +16,7 @@ namespace TzGame {
 void CardResolveUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnResolve.click([this] { Resolve(); });
-  // What the last time has left is to stay, so a hasty tap takes a single one.
+  // Afterwards only one card is chosen, as the others were left on purpose.
   AddUIEvent(IQunYingLuUI::UpdateQunYingBagUI, [this] { ReFresh(1); });
   live([this] { m_textCurHave.text(Tr(TextDefine::ID_LABEL_QYL_CUR_HAVE, QunYingDataMgr::Instance().CardChipNum())); },
        IQunYingLuUI::RefreshCardChip);

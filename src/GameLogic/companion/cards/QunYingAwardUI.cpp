@@ -68,7 +68,7 @@ void QunYingAwardUI::Init(const net::CSTakeCardTakeRes& answer) {
   m_btnAgain.as<QunYingDrawButton>().Offer(m_again);
 }
 
-// Only who has seen his cards pays for the next.
+// The next draw can be paid for once all cards have been seen.
 void QunYingAwardUI::FlyIn() {
   Pointer::LetBeSeen();
   m_btnAgain.interactable(m_cards.empty());

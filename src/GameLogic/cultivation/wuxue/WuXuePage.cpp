@@ -69,7 +69,7 @@ void WuXuePage::OnCreate() {
        IActorLogicEvent::OnMainPlayerGoldChange);
 }
 
-// From then on an art that is raised stays below the finger, and the next tap pays for no other.
+// Sorts the arts anew. From then on they keep their places, so that repeated taps raise the same one.
 void WuXuePage::OnCenterOn(bool isSelf) {
   if (!isSelf) return;
   m_order.Forget();

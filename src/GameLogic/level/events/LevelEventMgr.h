@@ -33,7 +33,7 @@ class LevelEventMgr {
   void OnSelectLevelEvent();
   // No answer has come in time.
   void OnChoiceLost(uint32_t eventGid);
-  // The stage goes on after a lost line, on which a chest may have been opened, or a choice made, in vain.
+  // Sends again what the lost line may have swallowed: the opening of a chest, or a choice.
   void OnLineBack();
   void OnLeaveLevel();
 

@@ -28,7 +28,7 @@ void BuyXiaKeLingUI::OnCreate() {
                     });
   if (TokenGoods() == nullptr) ShopDataMgr::Instance().UpdateDataFromSrv();
   const auto refresh = [this, round = XiaKeXingDataMgr::Instance().GetCurRound()] {
-    // Who left it open sees first that the levels he had reached are gone.
+    // A new round closes it, since its levels begin anew.
     if (XiaKeXingDataMgr::Instance().GetCurRound() != round) return Close();
     FillButton();
   };

@@ -37,7 +37,7 @@ void UnlockUIController::OnRoleLogout() {
 
 void UnlockUIController::Check() {
   if (!HomePages::IsOpen()) return;
-  // Who gives up at his login what he had left open sees its result here first.
+  // A battle's result comes first. That of one given up at the login shows at home.
   if (UISys::Mgr().GetUIWindowByType("BattleResultUI")) return MakeDrity();
   m_needsReCheck = IsInProgress();
   if (IsInProgress()) return;

@@ -35,8 +35,8 @@ void GoHome() {
   IBattleUI::CloseAllBattleUI(/*leaveBattle=*/false);
 }
 
-// The line may have broken under the request, and be back already. Who is not heard then is let into no other match,
-// and his battle never counts. While it is down he goes home, and is asked once it is back.
+// Sent once more when the line is back by the time-out: until the server hears it, the battle doesn't count and no
+// other match begins. While the line is down the player goes home, and is asked once it is back.
 template <class Request>
 void AskToLeave(const Request& request, const MessageHandler<typename Request::AnswerType>& onAccepted,
                 const AskOptions& options) {

@@ -60,7 +60,7 @@ void XianYuanBuyGiftUI::TakeGifts(bool isFree) {
   for (const net::CSXianYuanGiftCfgEntry& gift : offers.CfgList) {
     if ((gift.MoneyCnt == 0) != isFree) continue;
     const auto ask = [id = gift.GiftID] { XianYuanNetMgr::Instance().XianYuanBuyGiftReq(id); };
-    // Who can't have it learns why, and isn't sent to buy money first.
+    // Only a gift that is on offer asks for its price; else the server says why not.
     if (IsOnOffer(gift.GiftID)) {
       Cost::Of(gift).Spend(ask);
     } else {

@@ -92,7 +92,7 @@ void ChargeMgr::StartCharge(uint32_t goodsId) {
   url.AddParam("real_channel", DQorLib::GetChannelName());
   url.AddParam("pid", ToText(DQorLib::GetPackageID()));
   url.AddParam("roleid", ToText(CurrentRole()->roleid()));
-  // Who sees nothing happen taps again, and would be asked to pay twice.
+  // Shows that the order is on its way, since a second tap would place another.
   ICommUI::ShowWaitUI(WaitIds::kPaymentOrder);
   QorHttpRequestUtil::RequestHttpJsonResult(url.UrlFullPath(), Bind<&ChargeMgr::OnCreateOrder>());
 }

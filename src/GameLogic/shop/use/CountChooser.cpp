@@ -71,7 +71,7 @@ void CountChooser::TakeTyped(const std::string& text) {
     return;
   }
   Tip(TextDefine::ID_LABEL_COMMON_INPUT_TIPS);
-  // The tap that ended the typing was meant for another number.
+  // The tap that ended the typing does nothing more, since the count isn't what was typed.
   if (!Pointer::RefusePress()) Pointer::LetBeSeen(Pointer::Place::WholeScreen);
 }
 

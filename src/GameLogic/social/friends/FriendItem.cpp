@@ -36,7 +36,7 @@ void FriendItem::BindButtons(const ContactsData& contact) {
   m_btnAccept.click([=, &requests] { requests.HandleFriendAddReq(APPLY_PROC_PASS, id, world); });
   m_btnRefuse.click([=, &requests] { requests.HandleFriendAddReq(APPLY_PROC_REFUSE, id, world); });
   m_btnRelease.click([=, &requests] { requests.FriendDelBlackReq(id, world); });
-  // The list may have moved under his finger as somebody came or left.
+  // The question names the friend, since the list moves as friends come and go.
   m_btnDelete.click([=, this, &requests, name = contact.roleName] {
     AskToConfirm(*this, Tr(TextDefine::ID_LABEL_FRIEND_BTN_DELETE),
                  Tr(TextDefine::ID_LABEL_FRIEND_CONFIRM_DELETE, name),

@@ -136,7 +136,7 @@ bool MenPaiSys::CheckCanGiveGift(uint32_t npcId) const {
   const auto gifts = MenPaiCfgMgr::GetOfferedNpcGifts();
   const auto isHeld = [](const ResDef::MenPaiNpcGiftConfig& gift) { return ActorHelper::GetItemNum(gift.ItemID) != 0; };
   if (std::ranges::any_of(gifts, isHeld)) return true;
-  // Who takes no more today is no reason to buy a gift.
+  // A gift is only sold for somebody who still takes one today.
   return CheckTakesGift(npcId) &&
          CheckHasGift(gifts.empty() ? 0 : gifts.front().ItemID, TextDefine::ID_TIPS_MENPAI_NO_GIFT);
 }

@@ -141,7 +141,7 @@ void TeamSys::OnNotifyTeamPlayerData(const net::CSNotifyTeamPlayerData& team) {
     SelectChapterDataMgr::Instance().ChangeSelectChpater(
         team.Chapter.ChapterID, static_cast<ResDef::LevelDifficultType>(team.Chapter.Difficult));
   } else if (wasInTeam && !BattleSys::Instance().IsInBattle()) {
-    // Where he urged his captain stands the start now, and where he sent his mate away, the blacklist.
+    // Other buttons take the places of the team's: the start that of urging, the blacklist that of parting.
     Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen);
   }
   ITeamLogic::OnTeamInfoChange();

@@ -41,7 +41,7 @@ void AddInbornAttributes(const Player&, Attributes& attributes) {
   }
 }
 
-// His own word for it is lost when his line breaks at the last gate; then he comes to his first chapter from home.
+// By the client's word or, should that be lost, with the first chapter that he starts from home.
 void PassGuide(Player& player) {
   const bool isPassed = std::exchange(player.Base().IsFinGuide, 1) != 0;
   if (!isPassed) player.GrantBooty(IntParam(ResDef::FuncIdDef::GuideEventBootyID));

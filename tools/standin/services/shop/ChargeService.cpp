@@ -136,7 +136,7 @@ void KeepTold(Player& player, const RewardList& rewards) {
   if (connection != nullptr) connection->State<PaymentsTold>().rewards = payments.rewards.size();
 }
 
-// Who is still heard some time after he was told has been told.
+// A payment counts as told once its buyer is heard some time afterwards.
 void ForgetToldPayments(Player& player) {
   constexpr uint32_t kSecondsOnTheWay = 1;
   if (std::as_const(player).Kept<UntoldPayments>().receipts.empty()) return;

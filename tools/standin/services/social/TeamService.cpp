@@ -159,7 +159,7 @@ void Invite(Player& player, const CSInviteFriendBattleReq& request) {
   Require(AreLevelsClose(player, other), "你们的等级相差太大");
   const bool isUnwelcome = HasBlacklisted(other, player.Id());
   Require(!isUnwelcome && !std::as_const(other).Kept<CSSetNotAcceptInviteRes>().IsNotAccept, "对方谢绝一切邀请");
-  // Else he accepts in vain, and only he would read why.
+  // Checked before the invitation, so that the inviter reads why.
   Require(IsComputer(other) || IsUnlocked(other, chapter), "对方尚未解锁这一章");
   SendInvitation(player, other, request.Chapter);
   if (!other.GetRole().isComputer) return;

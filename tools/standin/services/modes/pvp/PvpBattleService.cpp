@@ -145,7 +145,7 @@ CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request)
   return player.Kept<CSPvpBattleFinRes>() = Settle(player, *result);
 }
 
-// Who was away when it ended, and does not care to see it, has still fought to the end.
+// Leaving a battle that is over counts as having fought it to the end.
 void LeaveBattle(Player& player, const CSPvpBattleLeaveReq&) {
   if (const auto result = ResultFor(player)) {
     Settle(player, *result);

@@ -86,7 +86,7 @@ void Confirm(Player& player, int matchId, uint64_t roleId) {
 
 void WaitForOpponents(Player& player);
 
-// Who has not left it waits on.
+// Those who are not leaving wait for another match.
 void Dissolve(Player& player, int matchId, const std::set<uint64_t>& leaving) {
   Matching& matching = MatchingOf(player);
   const auto found = matching.found.find(matchId);
