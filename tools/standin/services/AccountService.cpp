@@ -1,5 +1,5 @@
-// The account service: /auth?uuid=NAME&passwd=PASSWORD. A new name becomes an account with that password; so does the
-// empty name, which the guests of earlier clients have in common.
+// The account service: /auth?uuid=NAME&passwd=PASSWORD. A new name becomes an account with that password. The empty
+// name is that of the one guest, who needs none.
 #include "Engine/Io/Digest.h"
 #include "QorProtoBase/Json.h"
 #include "standin/Log.h"

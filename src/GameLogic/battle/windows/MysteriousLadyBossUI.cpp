@@ -26,7 +26,7 @@ void MysteriousLadyBossUI::OnCreate() {
   using enum TopDisplayItemType;
   m_itemCurrency->SetShowType({TOP_DIS_ITEM_TYPE_GOLD, TOP_DIS_ITEM_TYPE_DIAMOND});
   m_itemCurrency->NoClickCB();
-  // The answer to a purchase may have come after the last merchant was closed by force.
+  // A late answer to a purchase from the last merchant doesn't count against this one's goods.
   ShopDataMgr::Instance().ClearHasBuyGoodIndexList();
   m_btnHomePage.click([this] { Close(); });
   AddUIEvent(IShopUI::BuyItemSuccessRes, [this] {

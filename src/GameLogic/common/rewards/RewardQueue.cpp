@@ -14,7 +14,8 @@ namespace {
 
 bool IsSceneChanging() { return LoadingUI::HasInstance() || UISys::Mgr().GetWindow<LevelTransitionUI>() != nullptr; }
 
-// Mates and rivals don't wait for him. In the shop he has let go of the stick already, but a match soon closes it.
+// In a fight with others, which doesn't stop for him. Over the open shop a team's fight allows rewards; a match, which
+// soon closes the shop, doesn't.
 bool WouldHinderHim() {
   const BattleSys& battle = BattleSys::Instance();
   const bool isFighting = battle.IsMulti() && LevelMgr::Instance().Status() != LevelStatus::StatusWaitExitHome;

@@ -79,8 +79,7 @@ void EquipNetMgr::EquipXiLianReq(uint32_t itemGid) {
       [](const net::CSEquipXilianRes& answer) { IEquipUI::ShowXiLianUI(answer.ItemGID); });
 }
 
-// A refused one leaves what was paid for to be decided on, but for closing, which always leads out: after a lost answer
-// nothing is left to decide.
+// A refused yes keeps the window open, since what was paid for is still to be decided on. A no always closes it.
 void EquipNetMgr::EquipDealXiLianReq(uint32_t itemGid, bool agree) {
   Ask(net::CSDealXilianResultReq{itemGid, agree}, [] { IEquipUI::CloseXiLianUI(); },
       {.onRefused = [agree](const net::ProtoResult&) {

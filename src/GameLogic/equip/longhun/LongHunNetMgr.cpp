@@ -76,8 +76,7 @@ void LongHunNetMgr::LongHunEquipXilianReq(uint32_t itemGid) {
       [](const net::CSLongHunEquipXilianRes& answer) { ILongHunUI::ShowXiLianUI(answer.ItemGID); });
 }
 
-// A refused one leaves what was paid for to be decided on, but for closing, which always leads out: after a lost answer
-// nothing is left to decide.
+// A refused yes keeps the window open, since what was paid for is still to be decided on. A no always closes it.
 void LongHunNetMgr::DealLongHunXilianResultReq(uint32_t itemGid, bool agree) {
   Ask(net::CSDealLongHunXilianResultReq{itemGid, agree}, [] { ILongHunUI::CloseXiLianUI(); },
       {.onRefused = [agree](const net::ProtoResult&) {

@@ -47,7 +47,7 @@ void LevelUpOffers::ShowNext() {
     return waiting.isFromMissedTime && !BattleCoreSys::Instance().IsSkillOfferOpen(waiting.offer.EventGID);
   });
   if (m_toLearnSkills.empty()) return;
-  // He may have reached an encounter, or paused, during the delay; the reel would lie over that window.
+  // The reel waits for any other window that asks him something, since it would lie over that.
   if (BattlePause::Instance().IsPlayerAsked()) return ShowNextAfter(0);
   const net::CSLevelEventData offer = std::move(m_toLearnSkills.front().offer);
   m_toLearnSkills.pop_front();

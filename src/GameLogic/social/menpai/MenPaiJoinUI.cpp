@@ -31,7 +31,7 @@ bool CallsNewcomer(const ResDef::MenPaiBaseConfig& sect) {
   return !ActorHelper::IsSelfRoleId(static_cast<uint64_t>(note.m_haveShowRedNoteRoleID));
 }
 
-// Who comes back in the same visit to the game is asked first.
+// Asks first when he has been in that sect since he logged in.
 void Join(UIBase& owner, const ResDef::MenPaiBaseConfig& sect) {
   const MenPaiDataMgr& data = MenPaiDataMgr::Instance();
   if (!data.CheckMenPaiUnlock(sect.MenPaiID)) return Tip(WhyLocked(sect));

@@ -8,7 +8,7 @@
 namespace TzGame {
 namespace {
 
-// Whose way out is refused is in a team that the server doesn't know, and of whose end it would not tell.
+// A refused way out means that the server knows no such team, and so won't tell of its end.
 void ForgetTeam(const net::ProtoResult&) { TeamSys::Instance().ForgetTeam(); }
 
 }  // namespace

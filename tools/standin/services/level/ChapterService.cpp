@@ -27,7 +27,7 @@ bool IsAboutToBeAsked(const Player& player) {
   return run.IsUnderWay() && run.open.push.StartTime < login && player.Now() <= login + kSecondsUntilHome;
 }
 
-// His captain has begun at the same moment, and would fight on without him.
+// His team is fighting, and another chapter would take him out of it.
 bool IsInTeamFight(const Player& player) {
   const ChapterRun& run = RunOf(player);
   return !run.team.empty() && !run.isStopped && RelayRooms::IsOpen(player.GetServer(), run.open.push.RelayRoomInfo);

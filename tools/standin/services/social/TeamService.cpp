@@ -206,7 +206,7 @@ void ChangeChapter(Player& player, const CSTeamChangeSelectChapterReq& request) 
       !IsHell(request.Chapter) || ProgressIn(player, request.Chapter).RedoubleCnt <= TeamOf(player)->agreedDoubling;
   Require(isPriceAgreed, "那座炼狱的消耗更高，队友并未应允");
   const Player mate = player.Other(TeamOf(player)->members[1]);
-  // A quick captain is home first, with the new chapter that both have won.
+  // Also one that the mate opens as soon as he sees the result of their last fight.
   Require(IsComputer(mate) || IsUnlocked(mate, chapter) || IsAboutToUnlock(mate, chapter),
           Format("队友{0}：{1}", mate.Base().RoleName, "该章节尚未解锁"));
   for (Team& team : player.Shared<Teams>().all) {
