@@ -144,9 +144,9 @@ void PetCompoundUI::Tap(const PetFood& food) {
   if (mainPet == nullptr) return;
   if (mainPet->IsMaxQualityAndPrefix()) return Tip(TextDefine::ID_LABEL_PET_MAX_PREFIX);
   std::vector<uint32_t>& chosen = ChosenLike(food);
-  if (std::erase(chosen, food.gid) > 0) return ShowChoice();
   const size_t most = food.isPet ? kMostFoodPets : kMostFoodStacks;
   if (chosen.size() >= most) return Tip(TextDefine::ID_LABEL_PET_MAX_SWALLOW_NUM, most);
+  if (std::erase(chosen, food.gid) > 0) return ShowChoice();
   if (ReachedGrade(*mainPet) == PetGrade::Top()) return Tip(TextDefine::ID_LABEL_PET_MAX_PREFIX_NOT_NEED_MORE_PET);
 
   const auto choose = [this, food] {

@@ -219,7 +219,7 @@ TEST_F(PetKeeper, ChoosesNoMoreFoodThanTheTopGradeTakes) {
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("已足够")));
 }
 
-TEST_F(PetKeeper, TakesTenStacksAtOnceAndGivesAnyOfThemBack) {
+TEST_F(PetKeeper, TakesTenStacksAtOnceAndThenLeavesThemAsTheyAre) {
   TakeIn(kRabbit, [](net::CSPetEntry& pet) { pet.Quality = 3; });
   Act([](StandIn::Player& player) {
     for (int stack = 0; stack < 11; ++stack) {
@@ -232,10 +232,11 @@ TEST_F(PetKeeper, TakesTenStacksAtOnceAndGivesAnyOfThemBack) {
   OpenPets();
   Tap("PetBagItem", "m_btnQualityUp");
   for (int stack = 0; stack < 10; ++stack) Tap("PetCompoundBagItem[" + std::to_string(stack) + "]");
-  Tap("PetCompoundBagItem[10]");
-  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("至多选择10份")));
-  Tap("PetCompoundBagItem[9]");
-  EXPECT_EQ(CountOf("PetCompoundBagItem/m_goGou"), 9);
+  for (const char* food : {"PetCompoundBagItem[10]", "PetCompoundBagItem[9]"}) {
+    Tap(food);
+    EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("至多选择10份")));
+  }
+  EXPECT_EQ(CountOf("PetCompoundBagItem/m_goGou"), 10);
 }
 
 TEST_F(PetKeeper, PromotesAPetOfTheTopGradeForThePriceThatItShows) {
