@@ -68,11 +68,9 @@ void QunYingAwardUI::Init(const net::CSTakeCardTakeRes& answer) {
   m_btnAgain.as<QunYingDrawButton>().Offer(m_again);
 }
 
-// The next draw can be paid for once all cards have been seen.
 void QunYingAwardUI::FlyIn() {
   Pointer::LetBeSeen();
-  m_btnAgain.interactable(m_cards.empty());
-  m_flight.emplace(*this, [this] { m_btnAgain.interactable(true); });
+  m_flight.emplace(*this, Delegate<void()>());
   m_flight->SetAnimationData({.distance = 680, .inBatches = true, .limit = 12});
   for (QunYingAwardUIItem* cell : m_cards.all()) {
     m_flight->SetAnimatioinItem(cell->rootObject(), UIANIMATIONTYPE::ANIMAT_TORIGHT);
