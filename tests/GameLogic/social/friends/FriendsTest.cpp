@@ -112,7 +112,7 @@ TEST_F(Friends, WhomTheRoleIgnoresIsHeardNoMore) {
   Type("m_inputChat", "在吗");
   Tap("m_btnSend");
   EXPECT_THAT(TakeTips(), ElementsAre("此人在你的黑名单中，传音不达"));
-  EXPECT_EQ(TextOf("m_inputChat/Text"), "在吗") << "a refused message may be sent again";
+  EXPECT_EQ(TextOf("m_inputChat/Text"), "") << "also a refused message has been sent";
   Play("m_btnClose; 5,20");
   Tap("DockTab[3]", "FriendItem/m_btnRelease");
   EXPECT_FALSE(FriendMgr::Instance().IsInBlackList(kSmallStone));
