@@ -13,6 +13,7 @@
 #include "Engine/Ui/InputField.h"
 #include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/Screen.h"
+#include "Engine/Ui/TapGuard.h"
 
 namespace Engine {
 namespace {
@@ -86,7 +87,7 @@ void WindowInput::Deliver(const SDL_Event& event, Vector2 windowSize, float show
     case SDL_APP_DIDENTERFOREGROUND:
       SetPaused(false);
       // A second tap on the game's icon, or on an advert's cross, lands here.
-      return Pointer::LetBeSeen(Pointer::Place::WholeScreen);
+      return TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true);
       if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetPaused(false);

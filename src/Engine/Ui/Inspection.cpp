@@ -6,6 +6,7 @@
 #include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/Screen.h"
 #include "Engine/Ui/ScrollView.h"
+#include "Engine/Ui/TapGuard.h"
 #include "Engine/Ui/Text.h"
 #include "QorProtoBase/Format.h"
 
@@ -167,7 +168,7 @@ std::string Tap(SceneObject& root, std::string_view path) {
   Layout::Update();
   if (const std::string reason = WhyUnreachable(root, *rect); !reason.empty()) return name + reason;
   const Vector2 center = rect->CenterOnScreen();
-  if (Pointer::ComesUnseen(object, center)) return name + "can't have been seen yet";
+  if (TapGuard::ComesUnseen(object, center)) return name + "can't have been seen yet";
   Pointer::Press(kFinger, center);
   Pointer::Release(kFinger, center);
   return "";

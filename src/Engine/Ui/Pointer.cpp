@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <map>
 
-#include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Log.h"
 #include "Engine/Ui/DrawOrder.h"
 #include "Engine/Ui/Graphic.h"
 #include "Engine/Ui/PointerHandler.h"
 #include "Engine/Ui/Screen.h"
 #include "Engine/Ui/ScrollView.h"
+#include "Engine/Ui/TapGuard.h"
 #include "Engine/Ui/UiRect.h"
 
 namespace Engine::Pointer {
@@ -20,36 +20,8 @@ using Actions = std::initializer_list<PointerAction>;
 
 // In units of the design.
 constexpr float kDragThreshold = 15;
-constexpr float kSamePlace = 40;
-// What a tap brings up is no aim of a second tap before its player can have seen it.
-constexpr double kUnseenSeconds = 0.3;
 
 float DesignToScreen(float length) { return length * Screen::Size().y / Screen::kDesignSize.y; }
-
-struct LastTap {
-  Ref<SceneObject> taker;
-  Vector2 position;
-  // Where the control stood that was tapped, on the screen.
-  Rect control;
-  // What other taps on that place would have clicked.
-  std::vector<Ref<SceneObject>> seenThere;
-  double time = -kUnseenSeconds;
-  Place unseen = Place::OfLastTap;
-  bool closes = false;
-};
-LastTap& TapBefore() {
-  static auto& tap = *new LastTap;
-  return tap;
-}
-
-// Empty for a backdrop: whoever taps beside a window aims at no place of it.
-Rect PlaceOfControl(const SceneObject* control) {
-  const UiRect* rect = UiRect::Of(control);
-  if (!rect) return {};
-  const auto corners = rect->WorldCorners();
-  const Rect place = Rect::Between(Screen::FromWorld(corners[0]), Screen::FromWorld(corners[2]));
-  return place.height < Screen::Size().y / 2 ? place : Rect();
-}
 
 struct PointerState {
   PointerEvent event;
@@ -147,32 +119,13 @@ std::vector<ScrollView*> ListsAbove(SceneObject* hit) {
   return lists;
 }
 
-bool GlidesPast(SceneObject* hit) {
-  return std::ranges::any_of(ListsAbove(hit), [](const ScrollView* list) { return list->Wants(Click); });
-}
-
 bool StopsListAt(SceneObject* hit) {
   return std::ranges::any_of(ListsAbove(hit),
                              [](const ScrollView* list) { return list->Wants(Click) && !list->IsTurnedByOthers(); });
 }
 
-// What a tap there would have done is not done at its double tap either.
-void NoteRefusedTap(SceneObject* hit, Vector2 position) {
-  TapBefore() = {.position = position, .control = PlaceOfControl(Receiver(hit, {Click})), .time = Clock::Real()};
-}
-
 const std::vector<ShownRect>* g_stillScreen = nullptr;
 PointerState* g_announced = nullptr;
-
-std::vector<Ref<SceneObject>> ClickedIn(const Rect& place) {
-  const StillScreen still;
-  std::vector<Ref<SceneObject>> clicked;
-  for (const ShownRect& shown : *g_stillScreen) {
-    const Rect inSight = shown.placement.BoundsOnScreen(shown.Area()).Intersection(shown.clip).Intersection(place);
-    if (!inSight.IsEmpty()) clicked.emplace_back(Receiver(HitTest(inSight.Center()), {Click}));
-  }
-  return clicked;
-}
 
 bool TakesPointer(UiRect& rect) {
   const UiRect::Companions& companions = rect.GetCompanions();
@@ -197,12 +150,12 @@ void Press(int pointerId, Vector2 position) {
   g_announced = nullptr;
   if (state.isRefused) state.pressHit = nullptr;
   state.pressed = Receiver(state.pressHit, {Down, Up});
-  state.clickCandidate = ComesUnseen(state.pressHit, position) ? nullptr : Receiver(state.pressHit, {Click});
+  state.clickCandidate = TapGuard::ComesUnseen(state.pressHit, position) ? nullptr : ClickReceiver(state.pressHit);
   const bool stopsList = StopsListAt(state.pressHit);
   for (ScrollView* list : ListsAbove(state.pressHit)) {
     if (!list->IsDragged()) list->StopMovement();
   }
-  if (stopsList) NoteRefusedTap(state.pressHit, position);
+  if (stopsList) TapGuard::NoteRefusedTap(state.pressHit, position);
   state.dragged = nullptr;
   state.mayBeginDrag = true;
   Send(state.pressed, Down, state.event);
@@ -224,20 +177,14 @@ void Release(int pointerId, Vector2 position) {
   const Ref<SceneObject> candidate = std::exchange(state.clickCandidate, nullptr);
   SceneObject* hit = candidate ? HitTest(position) : nullptr;
   // Another finger may have tapped since the press.
-  const bool clicks = hit && Receiver(hit, {Click}) == candidate.Get() && !ComesUnseen(hit, position);
+  const bool clicks = hit && ClickReceiver(hit) == candidate.Get() && !TapGuard::ComesUnseen(hit, position);
   Send(std::exchange(state.pressed, nullptr), Up, state.event);
   if (clicks && candidate) {
-    const Rect control = PlaceOfControl(candidate);
-    TapBefore() = {.taker = candidate,
-                   .position = position,
-                   .control = control,
-                   .seenThere = ClickedIn(control),
-                   .time = Clock::Real(),
-                   .closes = PurposeOfTap()(*candidate) == TapPurpose::Close};
+    TapGuard::NoteTap(*candidate, position);
     Guarded([&candidate] { OnClick()(*candidate); });
     Send(candidate, Click, state.event);
   }
-  if (std::exchange(state.isRefused, false)) NoteRefusedTap(HitTest(position), position);
+  if (std::exchange(state.isRefused, false)) TapGuard::NoteRefusedTap(HitTest(position), position);
   Send(std::exchange(state.dragged, nullptr), EndDrag, state.event);
   // A lifted finger is nowhere, and the up has told so already.
   if (pointerId != kMouseId) state.hovered.clear();
@@ -265,39 +212,14 @@ SceneObject* HitTest(Vector2 position) {
 
 StillScreen::StillScreen() { g_stillScreen = &CollectShownRects(ShownFor::HitTest); }
 StillScreen::~StillScreen() { g_stillScreen = nullptr; }
-
-bool ComesUnseen(SceneObject* hit, Vector2 position) {
-  const LastTap& before = TapBefore();
-  const SceneObject* taker = Receiver(hit, {Click});
-  if (!taker) return false;
-  if (GlidesPast(hit)) return true;
-  // He tapped at the picture that was there before this frame, however long that took.
-  const double seenUntil = Clock::Real() - Clock::UnscaledDelta();
-  if (seenUntil - before.time >= kUnseenSeconds) return false;
-  if (before.unseen == Place::WholeScreen) return true;
-  const bool isNear = (position - before.position).Length() <= DesignToScreen(kSamePlace);
-  const auto isTaker = [taker](const Ref<SceneObject>& seen) { return seen.Get() == taker; };
-  if (!isNear && (!before.control.Contains(position) || std::ranges::any_of(before.seenThere, isTaker))) return false;
-  const TapPurpose purpose = PurposeOfTap()(*taker);
-  if (taker == before.taker.Get() || purpose == TapPurpose::Close) return false;
-  // Who reads one item after another taps the tips away and the next cell at once.
-  return !before.closes || purpose != TapPurpose::Inform;
-}
-
-void LetBeSeen(Place place, double extraSeconds) {
-  const LastTap& before = TapBefore();
-  TapBefore() = {
-      .position = before.position, .control = before.control, .time = Clock::Real() + extraSeconds, .unseen = place};
-}
-
-void AnswerLastTap() { TapBefore().time = std::max(TapBefore().time, Clock::Real()); }
-
-Delegate<TapPurpose(const SceneObject&)>& PurposeOfTap() {
-  static auto& purpose = *new Delegate<TapPurpose(const SceneObject&)>;
-  return purpose;
-}
+const std::vector<ShownRect>& StillScreen::Rects() const { return *g_stillScreen; }
 
 SceneObject* TapReceiver(SceneObject* hit) { return Receiver(hit, {Down, Up, Click}); }
+SceneObject* ClickReceiver(SceneObject* hit) { return Receiver(hit, {Click}); }
+
+bool GlidesPast(SceneObject* hit) {
+  return std::ranges::any_of(ListsAbove(hit), [](const ScrollView* list) { return list->Wants(Click); });
+}
 
 Multicast<void(SceneObject*)>& OnPress() {
   static auto& listeners = *new Multicast<void(SceneObject*)>;

@@ -1,12 +1,15 @@
 // Turns presses and moves on the screen into the actions of pointer handlers, at once. The window and tests call it.
 #pragma once
 
+#include <vector>
+
 #include "Engine/Math/Vector.h"
 #include "QorProtoBase/Delegate.h"
 
 namespace Engine {
 
 class SceneObject;
+struct ShownRect;
 
 namespace Pointer {
 
@@ -28,24 +31,16 @@ class StillScreen {
   ~StillScreen();
   StillScreen(const StillScreen&) = delete;
   StillScreen& operator=(const StillScreen&) = delete;
+
+  // All that is shown, the topmost last.
+  const std::vector<ShownRect>& Rects() const;
 };
-// Whether a tap there now hits what its player can't have seen: it doesn't click. A list glides by there, or the tap
-// follows another too closely, near it or on the control that took it. That control may be repeated, and windows may be
-// closed one after another.
-bool ComesUnseen(SceneObject* hit, Vector2 position);
-// What the program says of a control that takes taps. Cells that only inform may be tapped as soon as the last one's
-// tips are closed.
-enum class TapPurpose { Act, Close, Inform };
-Delegate<TapPurpose(const SceneObject& control)>& PurposeOfTap();
-// Gives the player the same time from now on: where the last tap was, once that has brought something new, and on the
-// whole screen for a window that comes up by itself. A choice that can't be taken back needs longer.
-enum class Place { OfLastTap, WholeScreen };
-inline constexpr double kExtraForLastingChoice = 0.7;
-void LetBeSeen(Place place = Place::OfLastTap, double extraSeconds = 0);
-// What the last tap asked for has come only now: that time begins anew. Its control may still be repeated.
-void AnswerLastTap();
 // Itself or the nearest ancestor that wants a press or a click.
 SceneObject* TapReceiver(SceneObject* hit);
+// The same for a click alone.
+SceneObject* ClickReceiver(SceneObject* hit);
+// A list above it is gliding too fast for anybody to aim at what it carries.
+bool GlidesPast(SceneObject* hit);
 
 // Raised before each press with what it hit, which may be null.
 Multicast<void(SceneObject* hit)>& OnPress();

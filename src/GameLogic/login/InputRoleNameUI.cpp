@@ -1,6 +1,6 @@
 #include "GameLogic/login/InputRoleNameUI.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/LoginShareData.h"
@@ -26,7 +26,7 @@ void InputRoleNameUI::BindMemberProperty() {
   m_btnRandomName.click(Bind<&InputRoleNameUI::OnClickRandomNameBtn>(this));
   m_btnCommit.click(Bind<&InputRoleNameUI::OnClickCommitBtn>(this));
   // A name and a body are for good, so they must be seen before a tap can confirm them.
-  const auto letBeSeen = [] { Pointer::LetBeSeen(Pointer::Place::OfLastTap, Pointer::kExtraForLastingChoice); };
+  const auto letBeSeen = [] { TapGuard::LetBeSeen(TapGuard::Place::OfLastTap, TapGuard::kExtraForLastingChoice); };
   AddUIEvent(ILoginUI::ShowCreateRoleUI, letBeSeen);  // after a new login it comes back as he has left it
   AddUIEvent(ILoginUI::UpdateRandomName, [this, letBeSeen](const std::string& name) {
     if (m_inputName.text().empty()) letBeSeen();

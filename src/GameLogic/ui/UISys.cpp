@@ -1,21 +1,21 @@
 #include "GameLogic/ui/UISys.h"
 
 #include "Engine/Render/Camera.h"
-#include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/Screen.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/app/Composition.h"
 
 namespace TzGame {
 namespace {
 constexpr float kDesignAspect = 0.56239015f;
 
-Pointer::TapPurpose PurposeOfTap(const SceneObject& control) {
+TapGuard::TapPurpose PurposeOfTap(const SceneObject& control) {
   const std::string_view name = control.Name();
-  if (name == "m_btnClose") return Pointer::TapPurpose::Close;
+  if (name == "m_btnClose") return TapGuard::TapPurpose::Close;
   // Of all sheets only that behind a reward is tapped away as often.
-  if (control.Path().ends_with("/GetRewardUI/ModalSprite")) return Pointer::TapPurpose::Close;
+  if (control.Path().ends_with("/GetRewardUI/ModalSprite")) return TapGuard::TapPurpose::Close;
   // Cells that do no more than tell of their item.
-  return name == "m_itemBag" || name == "m_itemReward" ? Pointer::TapPurpose::Inform : Pointer::TapPurpose::Act;
+  return name == "m_itemBag" || name == "m_itemReward" ? TapGuard::TapPurpose::Inform : TapGuard::TapPurpose::Act;
 }
 
 }  // namespace
@@ -27,7 +27,7 @@ Vector3 UISys::ConvertToUISpace(Vector3 worldPosition) {
 
 bool UISys::OnInit() {
   MeasureScreen();
-  Pointer::PurposeOfTap() = Bind<&PurposeOfTap>();
+  TapGuard::PurposeOfTap() = Bind<&PurposeOfTap>();
   m_mgr.Create();
   RegisterUIControllers();
   return true;

@@ -5,6 +5,7 @@
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Screen.h"
+#include "Engine/Ui/TapGuard.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/Engine/InlineTemplates.h"
@@ -97,10 +98,10 @@ window W
   m_btnOpen 100x100
   m_btnBeside 100x100 cc 60,0
   m_itemBag 100x100)");
-  Pointer::PurposeOfTap() = [](const SceneObject& control) {
-    return control.Name() == "m_btnClose"  ? Pointer::TapPurpose::Close
-           : control.Name() == "m_itemBag" ? Pointer::TapPurpose::Inform
-                                           : Pointer::TapPurpose::Act;
+  TapGuard::PurposeOfTap() = [](const SceneObject& control) {
+    return control.Name() == "m_btnClose"  ? TapGuard::TapPurpose::Close
+           : control.Name() == "m_itemBag" ? TapGuard::TapPurpose::Inform
+                                           : TapGuard::TapPurpose::Act;
   };
   const Vector2 place = RectAt(window, "m_btnOpen").CenterOnScreen();
   static constexpr const char* names[] = {"m_btnBuy", "m_btnClose", "m_btnOpen", "m_btnBeside", "m_itemBag"};
@@ -134,11 +135,11 @@ window W
   StepFrames(12);
   EXPECT_EQ(tap(place + Vector2{40, 0}), "Buy ") << "the refused tap began no new time";
 
-  Pointer::LetBeSeen();
+  TapGuard::LetBeSeen();
   EXPECT_EQ(tap(place), "") << "the button sells something else now";
   leave("m_btnBeside");
   EXPECT_EQ(tap(place + Vector2{100, 0}), "Beside ");
-  Pointer::LetBeSeen(Pointer::Place::WholeScreen);
+  TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);
   leave("m_btnClose");
   StepFrames(12);
   EXPECT_EQ(tap(place), "") << "a window has come up by itself";
@@ -157,7 +158,7 @@ window W
   Pointer::Press(1, place);
   Pointer::Press(2, place);
   Pointer::Release(1, place);
-  Pointer::LetBeSeen();
+  TapGuard::LetBeSeen();
   Pointer::Release(2, place);
   EXPECT_EQ(clicked, "Buy ") << "two fingers";
 }

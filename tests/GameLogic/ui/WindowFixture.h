@@ -6,7 +6,7 @@
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Layout.h"
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "Engine/Ui/UiRect.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/UISys.h"
@@ -38,7 +38,7 @@ class WindowFixture : public HeadlessGame {
   // As a player does, who sees what he taps.
   static void TapOn(SceneObject* object) {
     Engine::Layout::Update();
-    while (Engine::Pointer::ComesUnseen(object, Ref(Engine::UiRect::Of(object))->CenterOnScreen())) {
+    while (Engine::TapGuard::ComesUnseen(object, Ref(Engine::UiRect::Of(object))->CenterOnScreen())) {
       Engine::Frame::Step(0.1);
     }
     EXPECT_EQ(Tap(*Ref(object)), "");

@@ -1,4 +1,4 @@
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/windows/BattleResultUI.h"
 #include "GameLogic/battle/windows/BattleResultUIMulti.h"
@@ -70,7 +70,7 @@ void ShowReliveUI(bool isPvp) {
   } else if (auto* window = UISys::Mgr().ShowWindow<ReliveUI>()) {
     window->Init();
   }
-  Pointer::LetBeSeen(Pointer::Place::WholeScreen);  // he was still steering
+  TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);  // he was still steering
 }
 
 void ShowRandomSkillUI(const net::CSLevelEventData& offer) {

@@ -1,6 +1,6 @@
 #include "GameLogic/battle/windows/NewLevelUpRandomSkillUI.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "Engine/Ui/UiRect.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
@@ -77,7 +77,7 @@ void NewLevelUpRandomSkillUI::Spin() {
   const auto showFromCard = [this, step = m_cards[0].transform()->Height()](float card) {
     m_rectContent.rect()->SetAnchoredPosition({0, step * card});
     // Nothing can be picked before the offered cards can be seen.
-    if (card > 1) Pointer::LetBeSeen(Pointer::Place::WholeScreen);
+    if (card > 1) TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);
   };
   const auto onEnd = [this] {
     StopReel();

@@ -1,6 +1,6 @@
 #include "GameLogic/common/dialogs/MessageBox.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/ui/UISys.h"
 
 namespace TzGame {
@@ -30,7 +30,7 @@ void MessageBox::Show(const std::string& title, const std::string& content, cons
                       const std::string& textCancel, const Delegate<void()>& onOk, const Delegate<void()>& onCancel) {
   if (MessageBoxUI* box = UISys::Mgr().ShowWindow<MessageBoxUI>()) {
     box->Init(title, content, textOk, textCancel, onOk, onCancel);
-    Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen);
+    Engine::TapGuard::LetBeSeen(Engine::TapGuard::Place::WholeScreen);
   }
 }
 

@@ -1,6 +1,6 @@
 #include "GameLogic/common/growth/UnitLevelPage.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/common/growth/CostBlock.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/Tip.h"
@@ -75,7 +75,7 @@ void UnitLevelPage::FillButtons(const UnitLevelView& view) {
   m_btnFight.m_goRed.show(unit.CanFight(view.freeFightPlaces));
   m_btnFight.click([view] {
     FieldOrRest(view);
-    Pointer::LetBeSeen();  // the next tap would undo it
+    TapGuard::LetBeSeen();  // the next tap would undo it
   });
 }
 

@@ -1,6 +1,6 @@
 #include "GameLogic/common/offers/SkillOfferWindow.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattlePause.h"
@@ -39,7 +39,7 @@ void SkillOfferWindow::Init(uint32_t eventGid, std::span<const int32_t> skillIds
   m_cost = price ? Cost::Of(*price) : Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, 0);
   m_btnRerandom.m_imgCost.sprite(UICommonCfg::GetCurrencyIconName(m_cost.currency));
   m_btnRerandom.m_textCost.number(m_cost.amount);
-  Pointer::LetBeSeen();
+  TapGuard::LetBeSeen();
 }
 
 void SkillOfferWindow::StartCountdown() {

@@ -1,6 +1,6 @@
 #include "GameLogic/common/rewards/CommonAwardUI.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameProto/net/CSBootyAwardList.h"
 
 namespace TzGame {
@@ -20,7 +20,7 @@ void CommonAwardUI::SetCostBtn(const std::string& costSprite, const std::string&
   m_textCostNum.text(amount);
   m_textCostTip.text(label);
   m_drawAgain = drawAgain;
-  Pointer::LetBeSeen();
+  TapGuard::LetBeSeen();
 }
 
 void CommonAwardUI::OnCreate() {

@@ -1,6 +1,6 @@
 #include "GameLogic/common/rewards/RewardQueue.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/battle/flow/BattlePause.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/rewards/GetRewardUI.h"
@@ -49,7 +49,7 @@ void RewardQueue::ShowNext() {
   m_isFirstShown = true;
   const bool isSteering = BattleSys::Instance().IsInBattle() && !BattlePause::Instance().IsPlayerAsked();
   if (GetRewardUI* window = UISys::Mgr().ShowWindow<GetRewardUI>()) window->Init(m_rewards.front());
-  if (followsAnother || isSteering) Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen);
+  if (followsAnother || isSteering) Engine::TapGuard::LetBeSeen(Engine::TapGuard::Place::WholeScreen);
 }
 
 }  // namespace TzGame

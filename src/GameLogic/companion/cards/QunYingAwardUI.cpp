@@ -1,6 +1,6 @@
 #include "GameLogic/companion/cards/QunYingAwardUI.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/companion/cards/CardConfigMgr.h"
 #include "GameLogic/companion/cards/CardItem.h"
 #include "GameLogic/companion/cards/QunYingDrawButton.h"
@@ -69,7 +69,7 @@ void QunYingAwardUI::Init(const net::CSTakeCardTakeRes& answer) {
 }
 
 void QunYingAwardUI::FlyIn() {
-  Pointer::LetBeSeen();
+  TapGuard::LetBeSeen();
   m_flight.emplace(*this, Delegate<void()>());
   m_flight->SetAnimationData({.distance = 680, .inBatches = true, .limit = 12});
   for (QunYingAwardUIItem* cell : m_cards.all()) {

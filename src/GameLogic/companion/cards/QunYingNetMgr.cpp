@@ -1,6 +1,6 @@
 #include "GameLogic/companion/cards/QunYingNetMgr.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
 #include "GameLogic/events/IQunYingLuUI.h"
 #include "GameLogic/net/Ask.h"
@@ -40,7 +40,7 @@ void QunYingNetMgr::SendCardTakeReq(ResDef::TakeCardType pool, uint32_t count) {
 void QunYingNetMgr::SendCardActivateReq(uint32_t bondId) {
   Ask(CSCardActivateReq{bondId}, [] {
     Tip(TextDefine::ID_LABEL_QYL_ACTIVED_SUC);
-    Engine::Pointer::LetBeSeen();  // the next bond takes its place in the list
+    Engine::TapGuard::LetBeSeen();  // the next bond takes its place in the list
   });
 }
 

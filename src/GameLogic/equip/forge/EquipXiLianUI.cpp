@@ -1,6 +1,6 @@
 #include "GameLogic/equip/forge/EquipXiLianUI.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/common/Palette.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/items/EquipItem.h"
@@ -36,7 +36,7 @@ void EquipXiLianUI::Fill() {
     row.Init(RefinedRowOf(*piece, extra));
     row.SeValColor(Palette::kGood);
   });
-  Pointer::LetBeSeen();
+  TapGuard::LetBeSeen();
 
   ShowCost(m_btnContinue.m_textCost, m_btnContinue.m_imgCost, piece->refineCost.currency, piece->refineCost.amount);
   m_btnContinue.grey(!kind.CanRefine(*piece));

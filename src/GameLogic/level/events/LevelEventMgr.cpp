@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Physics/Collider.h"
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameBase/agents/PhysicsTriggerBehaviour.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleUI.h"
@@ -133,7 +133,7 @@ void LevelEventMgr::AwaitHero(const Handler& handler, const net::CSLevelEventDat
         handler.sign == EventSign::Marker ? ShowChest(marker, "emptied") : m_figure.Leave();
         handler.happen(*this, event);
         // He is still steering. A mere reward opens nothing that takes taps.
-        if (handler.type != net::LevelEventType::LevelEventGetReward) Pointer::LetBeSeen(Pointer::Place::WholeScreen);
+        if (handler.type != net::LevelEventType::LevelEventGetReward) TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);
       });
   trigger->SetActive(true);
 }

@@ -1,6 +1,6 @@
 #include "GameLogic/pet/fashion/FashionNetMgr.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/pet/fashion/FashionInfo.h"
@@ -18,21 +18,21 @@ void FashionNetMgr::ActiveFashionReq(uint32_t fashionId) {
       IFashionUI::ShowFashionActiveUI(fashionId);
     }
     IFashionUI::ActiveFashionSuccessResult(fashionId);
-    Engine::Pointer::LetBeSeen();
+    Engine::TapGuard::LetBeSeen();
   });
 }
 
 void FashionNetMgr::WearFashionReq(uint32_t fashionId) {
   Ask(net::CSWearFashionReq{.FashionID = static_cast<int32_t>(fashionId)}, [fashionId] {
     IFashionUI::WearFashionSuccessResult(fashionId);
-    Engine::Pointer::LetBeSeen();
+    Engine::TapGuard::LetBeSeen();
   });
 }
 
 void FashionNetMgr::UnWearFashionReq(uint32_t fashionId) {
   Ask(net::CSUnWearFashionReq{.FashionID = static_cast<int32_t>(fashionId)}, [fashionId] {
     IFashionUI::UnWearFashionSuccessResult(fashionId);
-    Engine::Pointer::LetBeSeen();
+    Engine::TapGuard::LetBeSeen();
   });
 }
 

@@ -1,6 +1,6 @@
 #include "GameLogic/shop/boxes/ShopOpenBoxUI.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
@@ -54,7 +54,7 @@ void ShopOpenBoxUI::ShowItem() {
 void ShopOpenBoxUI::ShowButtons() {
   m_btnClose.show(true);
   m_goBuyAgain.show(true);
-  Pointer::LetBeSeen();
+  TapGuard::LetBeSeen();
 }
 
 void ShopOpenBoxUI::RefreshItemInfo(const net::CSBootyAwardItem& award) {

@@ -1,6 +1,6 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
@@ -53,7 +53,7 @@ void ShopNetMsgMgr::GetShopItemReq(uint8_t shopType) { Ask(CSGetShopItemReq{shop
 void ShopNetMsgMgr::QueryGoodsInfoReq() { Ask(CSQueryGoodsInfoReq{}, {}, {.tip = ShowTip::No}); }
 
 void ShopNetMsgMgr::ReflashShopItemReq(uint8_t shopType) {
-  Ask(CSShopRefreshItemReq{shopType}, [] { Engine::Pointer::LetBeSeen(); });
+  Ask(CSShopRefreshItemReq{shopType}, [] { Engine::TapGuard::LetBeSeen(); });
 }
 
 void ShopNetMsgMgr::BuyShopItemReq(int shopId, uint32_t shopIndex) {
@@ -123,7 +123,7 @@ void ShopNetMsgMgr::ExchangeShopBuyReq(uint32_t shopItemNo, uint8_t shopType) {
 
 void ShopNetMsgMgr::ExchangeShopRefreshReq(uint8_t shopType) {
   Ask(
-      CSExchangeShopRefreshReq{shopType}, [] { Engine::Pointer::LetBeSeen(); }, ShowingTheShelfAnew(shopType));
+      CSExchangeShopRefreshReq{shopType}, [] { Engine::TapGuard::LetBeSeen(); }, ShowingTheShelfAnew(shopType));
 }
 
 void ShopNetMsgMgr::ItemUseReq(uint32_t itemGid, uint32_t count, uint32_t itemId, std::span<const int32_t> params) {

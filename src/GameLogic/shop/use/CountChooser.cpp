@@ -2,6 +2,7 @@
 
 #include "Engine/Ui/InputField.h"
 #include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/ui/Tip.h"
 #include "QorProtoBase/Text.h"
 
@@ -72,7 +73,7 @@ void CountChooser::TakeTyped(const std::string& text) {
   }
   Tip(TextDefine::ID_LABEL_COMMON_INPUT_TIPS);
   // The tap that ended the typing does nothing more, since the count isn't what was typed.
-  if (!Pointer::RefusePress()) Pointer::LetBeSeen(Pointer::Place::WholeScreen);
+  if (!Pointer::RefusePress()) TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);
 }
 
 }  // namespace TzGame

@@ -1,6 +1,6 @@
 #include "GameLogic/social/friends/FriendNetMsgMgr.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/events/IFriendUI.h"
 #include "GameLogic/events/ITeamLogic.h"
 #include "GameLogic/net/Ask.h"
@@ -45,7 +45,7 @@ void FriendNetMsgMgr::HandleFriendAddReq(net::ApplyProcEnum process, uint64_t ro
   Ask(net::CSFriendApplyProcReq{static_cast<uint8_t>(process), roleId, worldId},
       [](const net::CSFriendApplyProcRes& answer) {
         FriendMgr::Instance().DelFriendApplyList(answer.RoleID);
-        Engine::Pointer::LetBeSeen();  // the next applicant moves up
+        Engine::TapGuard::LetBeSeen();  // the next applicant moves up
       });
 }
 
@@ -56,7 +56,7 @@ void FriendNetMsgMgr::SetFriendBlackReq(uint64_t roleId, uint32_t worldId) {
 }
 
 void FriendNetMsgMgr::FriendDelBlackReq(uint64_t roleId, uint32_t worldId) {
-  Ask(net::CSDelBlackListReq{roleId, worldId}, [] { Engine::Pointer::LetBeSeen(); });
+  Ask(net::CSDelBlackListReq{roleId, worldId}, [] { Engine::TapGuard::LetBeSeen(); });
 }
 
 void FriendNetMsgMgr::FriendSearchReq(const std::string& name) {

@@ -1,6 +1,6 @@
 #include "GameLogic/social/team/TeamInviteInfoUI.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
 #include "GameLogic/common/UIHelpers.h"
@@ -52,7 +52,7 @@ void TeamInviteInfoUIItem::Fill(const TeamInviteData& invitation) {
   m_btnRefuse.click([invitation] {
     TeamNetMsgMgr::Instance().RefuseInviteBattleReq(invitation.RoleId, invitation.worldID, invitation.teamSvrInstID);
     TeamSys::Instance().RemoveInviteData(invitation.RoleId);
-    Pointer::LetBeSeen();  // the next invitation moves up
+    TapGuard::LetBeSeen();  // the next invitation moves up
   });
 }
 

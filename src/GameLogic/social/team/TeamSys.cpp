@@ -2,7 +2,7 @@
 
 #include <cstdlib>
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/battle/flow/BattleSys.h"
@@ -142,7 +142,7 @@ void TeamSys::OnNotifyTeamPlayerData(const net::CSNotifyTeamPlayerData& team) {
         team.Chapter.ChapterID, static_cast<ResDef::LevelDifficultType>(team.Chapter.Difficult));
   } else if (wasInTeam && !BattleSys::Instance().IsInBattle()) {
     // Other buttons take the places of the team's: the start that of urging, the blacklist that of parting.
-    Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen);
+    Engine::TapGuard::LetBeSeen(Engine::TapGuard::Place::WholeScreen);
   }
   ITeamLogic::OnTeamInfoChange();
 }

@@ -1,6 +1,6 @@
 #include "GameLogic/treasure/fabao/FaBaoFuHunPageUI.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -93,7 +93,7 @@ void FaBaoFuHunPageUI::ShowUnit(uint32_t faBaoType) {
         place.m_goNoActive.show(gid == 0);
         place.m_btnRemove.show(gid != 0);
         place.m_btnRemove.click([=] {
-          Ask(net::CSFaBaoSpiritUnWearReq{static_cast<int32_t>(faBaoType), gid}, [] { Pointer::LetBeSeen(); });
+          Ask(net::CSFaBaoSpiritUnWearReq{static_cast<int32_t>(faBaoType), gid}, [] { TapGuard::LetBeSeen(); });
         });
         place.click([=] { gid != 0 ? FabaoHunLingTipsUI::Open(gid) : FaBaoFuHunChooseUI::Open(faBaoType); });
       });

@@ -1,4 +1,4 @@
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/WindowEvents.h"
@@ -13,7 +13,7 @@ void FinWaitUI(uint32_t waitId) {
   WaitingUI* window = UISys::Mgr().GetWindow<WaitingUI>();
   if (window == nullptr || !window->FinWaitUI(waitId)) return;
   window->Close();
-  Engine::Pointer::AnswerLastTap();  // on a slow line he may be tapping again
+  Engine::TapGuard::AnswerLastTap();  // on a slow line he may be tapping again
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 #include "GameLogic/welfare/offers/GiftOfferProgress.h"
 
-#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/app/ServerDays.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/events/ILevelUI.h"
@@ -61,7 +61,7 @@ void GiftOfferProgress::Init() {
 void GiftOfferProgress::StartProgress() {
   if (!m_offer.isDue()) return EndProgress();
   m_offer.show();
-  Pointer::LetBeSeen(Pointer::Place::WholeScreen);
+  TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);
 }
 
 }  // namespace TzGame

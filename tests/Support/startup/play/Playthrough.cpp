@@ -15,6 +15,7 @@
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/Screen.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/battle/flow/BattleSys.h"
@@ -262,7 +263,7 @@ void Playthrough::TapNode(std::string_view node) {
 
 void Playthrough::TapAt(Vector2 point) {
   if (IsOpen("WaitingUI")) Settle();  // for a request that the client has sent by itself
-  while (Pointer::ComesUnseen(Pointer::HitTest(FromPicture(point)), FromPicture(point))) Step(kFrameSeconds);
+  while (TapGuard::ComesUnseen(Pointer::HitTest(FromPicture(point)), FromPicture(point))) Step(kFrameSeconds);
   Hold(point);
   Release();
   Settle();

@@ -1,0 +1,102 @@
+#include "Engine/Ui/TapGuard.h"
+
+#include <algorithm>
+
+#include "Engine/Frame/Clock.h"
+#include "Engine/Ui/DrawOrder.h"
+#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/Screen.h"
+#include "Engine/Ui/ScrollView.h"
+#include "Engine/Ui/UiRect.h"
+
+namespace Engine::TapGuard {
+namespace {
+
+// In units of the design.
+constexpr float kSamePlace = 40;
+// What a tap brings up is no aim of a second tap before its player can have seen it.
+constexpr double kUnseenSeconds = 0.3;
+
+struct LastTap {
+  Ref<SceneObject> taker;
+  Vector2 position;
+  // Where the control stood that was tapped, on the screen.
+  Rect control;
+  // What other taps on that place would have clicked.
+  std::vector<Ref<SceneObject>> seenThere;
+  double time = -kUnseenSeconds;
+  Place unseen = Place::OfLastTap;
+  bool closes = false;
+};
+LastTap& TapBefore() {
+  static auto& tap = *new LastTap;
+  return tap;
+}
+
+// Empty for a backdrop: whoever taps beside a window aims at no place of it.
+Rect PlaceOfControl(const SceneObject* control) {
+  const UiRect* rect = UiRect::Of(control);
+  if (!rect) return {};
+  const auto corners = rect->WorldCorners();
+  const Rect place = Rect::Between(Screen::FromWorld(corners[0]), Screen::FromWorld(corners[2]));
+  return place.height < Screen::Size().y / 2 ? place : Rect();
+}
+
+std::vector<Ref<SceneObject>> ClickedIn(const Rect& place) {
+  const Pointer::StillScreen still;
+  std::vector<Ref<SceneObject>> clicked;
+  for (const ShownRect& shown : still.Rects()) {
+    const Rect inSight = shown.placement.BoundsOnScreen(shown.Area()).Intersection(shown.clip).Intersection(place);
+    if (!inSight.IsEmpty()) clicked.emplace_back(Pointer::ClickReceiver(Pointer::HitTest(inSight.Center())));
+  }
+  return clicked;
+}
+
+}  // namespace
+
+bool ComesUnseen(SceneObject* hit, Vector2 position) {
+  const LastTap& before = TapBefore();
+  const SceneObject* taker = Pointer::ClickReceiver(hit);
+  if (!taker) return false;
+  if (Pointer::GlidesPast(hit)) return true;
+  // He tapped at the picture that was there before this frame, however long that took.
+  const double seenUntil = Clock::Real() - Clock::UnscaledDelta();
+  if (seenUntil - before.time >= kUnseenSeconds) return false;
+  if (before.unseen == Place::WholeScreen) return true;
+  const bool isNear = (position - before.position).Length() <= kSamePlace * Screen::Size().y / Screen::kDesignSize.y;
+  const auto isTaker = [taker](const Ref<SceneObject>& seen) { return seen.Get() == taker; };
+  if (!isNear && (!before.control.Contains(position) || std::ranges::any_of(before.seenThere, isTaker))) return false;
+  const TapPurpose purpose = PurposeOfTap()(*taker);
+  if (taker == before.taker.Get() || purpose == TapPurpose::Close) return false;
+  // Who reads one item after another taps the tips away and the next cell at once.
+  return !before.closes || purpose != TapPurpose::Inform;
+}
+
+void LetBeSeen(Place place, double extraSeconds) {
+  const LastTap& before = TapBefore();
+  TapBefore() = {
+      .position = before.position, .control = before.control, .time = Clock::Real() + extraSeconds, .unseen = place};
+}
+
+void AnswerLastTap() { TapBefore().time = std::max(TapBefore().time, Clock::Real()); }
+
+Delegate<TapPurpose(const SceneObject&)>& PurposeOfTap() {
+  static auto& purpose = *new Delegate<TapPurpose(const SceneObject&)>;
+  return purpose;
+}
+
+void NoteTap(SceneObject& control, Vector2 position) {
+  const Rect place = PlaceOfControl(&control);
+  TapBefore() = {.taker = control,
+                 .position = position,
+                 .control = place,
+                 .seenThere = ClickedIn(place),
+                 .time = Clock::Real(),
+                 .closes = PurposeOfTap()(control) == TapPurpose::Close};
+}
+
+void NoteRefusedTap(SceneObject* hit, Vector2 position) {
+  TapBefore() = {.position = position, .control = PlaceOfControl(Pointer::ClickReceiver(hit)), .time = Clock::Real()};
+}
+
+}  // namespace Engine::TapGuard
