@@ -1,12 +1,14 @@
 #include "Engine/Ui/TapGuard.h"
 
 #include <algorithm>
+#include <string>
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Ui/DrawOrder.h"
 #include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/Screen.h"
 #include "Engine/Ui/ScrollView.h"
+#include "Engine/Ui/Text.h"
 #include "Engine/Ui/UiRect.h"
 
 namespace Engine::TapGuard {
@@ -19,6 +21,7 @@ constexpr double kUnseenSeconds = 0.3;
 
 struct LastTap {
   Ref<SceneObject> taker;
+  std::string meaning;
   Vector2 position;
   // Where the control stood that was tapped, on the screen.
   Rect control;
@@ -42,6 +45,35 @@ Rect PlaceOfControl(const SceneObject* control) {
   return place.height < Screen::Size().y / 2 ? place : Rect();
 }
 
+// The largest text on it, but for those of other controls that it carries. Numbers don't count, since a step that is
+// repeated on purpose changes them.
+std::string Heading(SceneObject& object) {
+  const SceneObject* taker = Pointer::ClickReceiver(&object);
+  const Text* heading = nullptr;
+  for (const Text* text : object.GetAllBelow<Text>()) {
+    const bool isLarger = !heading || text->FontSize() > heading->FontSize();
+    if (isLarger && Pointer::ClickReceiver(&text->Object()) == taker) heading = text;
+  }
+  std::string words = heading ? heading->GetText() : "";
+  std::erase_if(words, [](char c) { return c >= '0' && c <= '9'; });
+  return words;
+}
+
+// Null for what stands in no list.
+SceneObject* ListEntryOf(SceneObject& control) {
+  const ScrollView* list = control.GetAbove<ScrollView>();
+  if (!list || !list->Content()) return nullptr;
+  SceneObject* entry = &control;
+  while (entry && entry->Parent() != &list->Content()->Object()) entry = entry->Parent();
+  return entry;
+}
+
+// What a tap on the control means to who reads it.
+std::string MeaningOf(SceneObject& control) {
+  SceneObject* entry = ListEntryOf(control);
+  return Heading(control) + "\n" + (entry ? Heading(*entry) : "");
+}
+
 std::vector<Ref<SceneObject>> ClickedIn(const Rect& place) {
   const Pointer::StillScreen still;
   std::vector<Ref<SceneObject>> clicked;
@@ -56,18 +88,19 @@ std::vector<Ref<SceneObject>> ClickedIn(const Rect& place) {
 
 bool ComesUnseen(SceneObject* hit, Vector2 position) {
   const LastTap& before = TapBefore();
-  const SceneObject* taker = Pointer::ClickReceiver(hit);
+  SceneObject* taker = Pointer::ClickReceiver(hit);
   if (!taker) return false;
   if (Pointer::GlidesPast(hit)) return true;
   // He tapped at the picture that was there before this frame, however long that took.
   const double seenUntil = Clock::Real() - Clock::UnscaledDelta();
   if (seenUntil - before.time >= kUnseenSeconds) return false;
   if (before.unseen == Place::WholeScreen) return true;
+  const TapPurpose purpose = PurposeOfTap()(*taker);
+  if (purpose == TapPurpose::Close) return false;
+  if (taker == before.taker.Get()) return MeaningOf(*taker) != before.meaning;
   const bool isNear = (position - before.position).Length() <= kSamePlace * Screen::Size().y / Screen::kDesignSize.y;
   const auto isTaker = [taker](const Ref<SceneObject>& seen) { return seen.Get() == taker; };
   if (!isNear && (!before.control.Contains(position) || std::ranges::any_of(before.seenThere, isTaker))) return false;
-  const TapPurpose purpose = PurposeOfTap()(*taker);
-  if (taker == before.taker.Get() || purpose == TapPurpose::Close) return false;
   // Who reads one item after another taps the tips away and the next cell at once.
   return !before.closes || purpose != TapPurpose::Inform;
 }
@@ -88,6 +121,7 @@ Delegate<TapPurpose(const SceneObject&)>& PurposeOfTap() {
 void NoteTap(SceneObject& control, Vector2 position) {
   const Rect place = PlaceOfControl(&control);
   TapBefore() = {.taker = control,
+                 .meaning = MeaningOf(control),
                  .position = position,
                  .control = place,
                  .seenThere = ClickedIn(place),

@@ -11,8 +11,8 @@ class SceneObject;
 namespace TapGuard {
 
 // Whether a tap there now hits what its player can't have seen: it doesn't click. A list glides by there, or the tap
-// follows another too closely, near it or on the control that took it. That control may be repeated, and windows may be
-// closed one after another.
+// follows another too closely, near it or on the control that took it. That control may be repeated while it says the
+// same and stands in the same entry of its list, and windows may be closed one after another.
 bool ComesUnseen(SceneObject* hit, Vector2 position);
 // What the program says of a control that takes taps. Cells that only inform may be tapped as soon as the last one's
 // tips are closed.

@@ -6,6 +6,8 @@
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Screen.h"
 #include "Engine/Ui/TapGuard.h"
+#include "Engine/Ui/Text.h"
+#include "Engine/Ui/UiRect.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/Engine/InlineTemplates.h"
@@ -161,6 +163,40 @@ window W
   TapGuard::LetBeSeen();
   Pointer::Release(2, place);
   EXPECT_EQ(clicked, "Buy ") << "two fingers";
+}
+
+TEST(Pointer, AControlThatSaysSomethingElseTakesNoSecondTap) {
+  struct Case {
+    const char* node;
+    const char* text;
+    int clicks;
+  };
+  for (const auto& [node, text, clicks] :
+       {Case{"caption", "撤下", 1}, {"heading", "白虎", 1}, {"caption", "上阵2次", 2}}) {
+    SceneObject& window = OpenTemplate(R"(
+window W
+  m_scroll 500x500
+    Viewport fill clip
+      Content top *x500
+        row top *x200
+          heading tl 200x40 "青龙" 26px
+          m_btnFight br 200x80
+            caption fill "上阵3次" 30px)");
+    int clickCount = 0;
+    ObjectHandle(window.FindBelow("m_btnFight")).click([&] {
+      ++clickCount;
+      window.FindBelow(node)->Get<Text>()->SetText(text);
+    });
+    const Vector2 place = Ref(UiRect::Of(window.FindBelow("m_btnFight")))->CenterOnScreen();
+    for (int tap = 0; tap < 2; ++tap) {
+      Pointer::Press(Pointer::kMouseId, place);
+      Pointer::Release(Pointer::kMouseId, place);
+      StepFrames(6);
+    }
+    EXPECT_EQ(clickCount, clicks) << text;
+    SceneObject::Destroy(&window);
+    StepFrames(20);
+  }
 }
 
 TEST(Pointer, ALooseSecondTapMayLieAnywhereOnTheControlThatTookTheFirst) {

@@ -1,6 +1,5 @@
 #include "GameLogic/common/growth/UnitLevelPage.h"
 
-#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/common/growth/CostBlock.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/Tip.h"
@@ -73,10 +72,7 @@ void UnitLevelPage::FillButtons(const UnitLevelView& view) {
   m_btnFight.show(unit.isActive);
   m_btnFight.m_textName.text(Tr(unit.isFighting ? TextDefine::ID_LABEL_UNLOAD : TextDefine::ID_LABEL_PET_FIGHT));
   m_btnFight.m_goRed.show(unit.CanFight(view.freeFightPlaces));
-  m_btnFight.click([view] {
-    FieldOrRest(view);
-    TapGuard::LetBeSeen();  // the next tap would undo it
-  });
+  m_btnFight.click([view] { FieldOrRest(view); });
 }
 
 }  // namespace TzGame

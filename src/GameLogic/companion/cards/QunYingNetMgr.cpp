@@ -1,6 +1,5 @@
 #include "GameLogic/companion/cards/QunYingNetMgr.h"
 
-#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
 #include "GameLogic/events/IQunYingLuUI.h"
 #include "GameLogic/net/Ask.h"
@@ -38,10 +37,7 @@ void QunYingNetMgr::SendCardTakeReq(ResDef::TakeCardType pool, uint32_t count) {
 }
 
 void QunYingNetMgr::SendCardActivateReq(uint32_t bondId) {
-  Ask(CSCardActivateReq{bondId}, [] {
-    Tip(TextDefine::ID_LABEL_QYL_ACTIVED_SUC);
-    Engine::TapGuard::LetBeSeen();  // the next bond takes its place in the list
-  });
+  Ask(CSCardActivateReq{bondId}, [] { Tip(TextDefine::ID_LABEL_QYL_ACTIVED_SUC); });
 }
 
 void QunYingNetMgr::SendCardResolveReq(uint32_t cardId, int count) {

@@ -1,6 +1,5 @@
 #include "GameLogic/companion/summon/SummonUIWakeUpPage.h"
 
-#include "Engine/Ui/TapGuard.h"
 #include "Engine/Ui/UiRect.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
@@ -135,7 +134,6 @@ void SummonUIWakeUpPage::RefreshState() {
   m_btnChange.m_textName.text(Tr(isWorn ? TextDefine::ID_LABEL_UNLOAD : TextDefine::ID_LABEL_SUMMON_WEAR));
   m_btnChange.click([id, isWorn, type = m_awakeType] {
     isWorn ? Ask(net::CSUnWearSummonAwakeReq{id, type}) : Ask(net::CSWearSummonAwakeReq{id, type});
-    TapGuard::LetBeSeen();  // the next tap would undo it
   });
 
   const auto* row = forms.Find(m_summonId, m_awakeType, level);

@@ -1,15 +1,11 @@
 #include "GameLogic/pet/fashion/FashionNetMgr.h"
 
-#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/pet/fashion/FashionInfo.h"
 #include "GameProto/net/FashionMessages.h"
 
 namespace TzGame {
-
-// The lists show what he can have, wears and has in this order: after each of these three requests another costume may
-// stand where he tapped.
 
 // A mount has a window that shows it off already.
 void FashionNetMgr::ActiveFashionReq(uint32_t fashionId) {
@@ -18,22 +14,17 @@ void FashionNetMgr::ActiveFashionReq(uint32_t fashionId) {
       IFashionUI::ShowFashionActiveUI(fashionId);
     }
     IFashionUI::ActiveFashionSuccessResult(fashionId);
-    Engine::TapGuard::LetBeSeen();
   });
 }
 
 void FashionNetMgr::WearFashionReq(uint32_t fashionId) {
-  Ask(net::CSWearFashionReq{.FashionID = static_cast<int32_t>(fashionId)}, [fashionId] {
-    IFashionUI::WearFashionSuccessResult(fashionId);
-    Engine::TapGuard::LetBeSeen();
-  });
+  Ask(net::CSWearFashionReq{.FashionID = static_cast<int32_t>(fashionId)},
+      [fashionId] { IFashionUI::WearFashionSuccessResult(fashionId); });
 }
 
 void FashionNetMgr::UnWearFashionReq(uint32_t fashionId) {
-  Ask(net::CSUnWearFashionReq{.FashionID = static_cast<int32_t>(fashionId)}, [fashionId] {
-    IFashionUI::UnWearFashionSuccessResult(fashionId);
-    Engine::TapGuard::LetBeSeen();
-  });
+  Ask(net::CSUnWearFashionReq{.FashionID = static_cast<int32_t>(fashionId)},
+      [fashionId] { IFashionUI::UnWearFashionSuccessResult(fashionId); });
 }
 
 void FashionNetMgr::UpQualityFashionReq(uint32_t fashionId) {

@@ -1,6 +1,5 @@
 #include "GameLogic/social/friends/FriendNetMsgMgr.h"
 
-#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/events/IFriendUI.h"
 #include "GameLogic/events/ITeamLogic.h"
 #include "GameLogic/net/Ask.h"
@@ -43,10 +42,7 @@ void FriendNetMsgMgr::FriendAddReq(uint64_t roleId, uint32_t worldId) {
 
 void FriendNetMsgMgr::HandleFriendAddReq(net::ApplyProcEnum process, uint64_t roleId, uint32_t worldId) {
   Ask(net::CSFriendApplyProcReq{static_cast<uint8_t>(process), roleId, worldId},
-      [](const net::CSFriendApplyProcRes& answer) {
-        FriendMgr::Instance().DelFriendApplyList(answer.RoleID);
-        Engine::TapGuard::LetBeSeen();  // the next applicant moves up
-      });
+      [](const net::CSFriendApplyProcRes& answer) { FriendMgr::Instance().DelFriendApplyList(answer.RoleID); });
 }
 
 void FriendNetMsgMgr::FriendDelReq(uint64_t roleId, uint32_t worldId) { Tell(net::CSFriendDelReq{roleId, worldId}); }
@@ -56,7 +52,7 @@ void FriendNetMsgMgr::SetFriendBlackReq(uint64_t roleId, uint32_t worldId) {
 }
 
 void FriendNetMsgMgr::FriendDelBlackReq(uint64_t roleId, uint32_t worldId) {
-  Ask(net::CSDelBlackListReq{roleId, worldId}, [] { Engine::TapGuard::LetBeSeen(); });
+  Ask(net::CSDelBlackListReq{roleId, worldId});
 }
 
 void FriendNetMsgMgr::FriendSearchReq(const std::string& name) {

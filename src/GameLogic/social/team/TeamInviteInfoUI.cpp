@@ -1,6 +1,5 @@
 #include "GameLogic/social/team/TeamInviteInfoUI.h"
 
-#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
 #include "GameLogic/common/UIHelpers.h"
@@ -52,7 +51,6 @@ void TeamInviteInfoUIItem::Fill(const TeamInviteData& invitation) {
   m_btnRefuse.click([invitation] {
     TeamNetMsgMgr::Instance().RefuseInviteBattleReq(invitation.RoleId, invitation.worldID, invitation.teamSvrInstID);
     TeamSys::Instance().RemoveInviteData(invitation.RoleId);
-    TapGuard::LetBeSeen();  // the next invitation moves up
   });
 }
 
