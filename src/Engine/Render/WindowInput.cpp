@@ -86,7 +86,7 @@ void WindowInput::Deliver(const SDL_Event& event, Vector2 windowSize, float show
     case SDL_APP_WILLENTERBACKGROUND: return SetPaused(true);
     case SDL_APP_DIDENTERFOREGROUND:
       SetPaused(false);
-      // A second tap on the game's icon, or on an advert's cross, lands here.
+      // What shows on the return must be seen before a tap counts.
       return TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true);

@@ -10,6 +10,7 @@
 #include "Engine/Ui/ScrollView.h"
 #include "Engine/Ui/Text.h"
 #include "Engine/Ui/UiRect.h"
+#include "QorProtoBase/Text.h"
 
 namespace Engine::TapGuard {
 namespace {
@@ -19,9 +20,15 @@ constexpr float kSamePlace = 40;
 // What a tap brings up is no aim of a second tap before its player can have seen it.
 constexpr double kUnseenSeconds = 0.3;
 
+// What a tap on a control means to who reads it.
+struct Meaning {
+  std::string control;
+  std::string listEntry;
+};
+
 struct LastTap {
   Ref<SceneObject> taker;
-  std::string meaning;
+  Meaning meaning;
   Vector2 position;
   // Where the control stood that was tapped, on the screen.
   Rect control;
@@ -45,8 +52,16 @@ Rect PlaceOfControl(const SceneObject* control) {
   return place.height < Screen::Size().y / 2 ? place : Rect();
 }
 
-// The largest text on it, but for those of other controls that it carries. Numbers don't count, since a step that is
-// repeated on purpose changes them.
+// A step that is repeated on purpose changes them.
+std::string WithoutNumbers(std::string words) {
+  std::erase_if(words, [](char c) { return c >= '0' && c <= '9'; });
+  for (const char* numeral : {"一", "二", "三", "四", "五", "六", "七", "八", "九", "十"}) {
+    words = ReplaceAll(words, numeral, "");
+  }
+  return words;
+}
+
+// The largest text on it, but for those of other controls that it carries.
 std::string Heading(SceneObject& object) {
   const SceneObject* taker = Pointer::ClickReceiver(&object);
   const Text* heading = nullptr;
@@ -54,9 +69,7 @@ std::string Heading(SceneObject& object) {
     const bool isLarger = !heading || text->FontSize() > heading->FontSize();
     if (isLarger && Pointer::ClickReceiver(&text->Object()) == taker) heading = text;
   }
-  std::string words = heading ? heading->GetText() : "";
-  std::erase_if(words, [](char c) { return c >= '0' && c <= '9'; });
-  return words;
+  return heading ? WithoutNumbers(heading->GetText()) : "";
 }
 
 // Null for what stands in no list.
@@ -68,10 +81,18 @@ SceneObject* ListEntryOf(SceneObject& control) {
   return entry;
 }
 
-// What a tap on the control means to who reads it.
-std::string MeaningOf(SceneObject& control) {
+Meaning MeaningOf(SceneObject& control) {
   SceneObject* entry = ListEntryOf(control);
-  return Heading(control) + "\n" + (entry ? Heading(*entry) : "");
+  return {Heading(control), entry ? Heading(*entry) : ""};
+}
+
+// A button that only counts down, and then says nothing, is still the same.
+bool SaysElse(const std::string& before, const std::string& now) {
+  return !before.empty() && !now.empty() && before != now;
+}
+
+bool MeansElse(const Meaning& before, const Meaning& now) {
+  return SaysElse(before.control, now.control) || SaysElse(before.listEntry, now.listEntry);
 }
 
 std::vector<Ref<SceneObject>> ClickedIn(const Rect& place) {
@@ -97,7 +118,7 @@ bool ComesUnseen(SceneObject* hit, Vector2 position) {
   if (before.unseen == Place::WholeScreen) return true;
   const TapPurpose purpose = PurposeOfTap()(*taker);
   if (purpose == TapPurpose::Close) return false;
-  if (taker == before.taker.Get()) return MeaningOf(*taker) != before.meaning;
+  if (taker == before.taker.Get()) return MeansElse(before.meaning, MeaningOf(*taker));
   const bool isNear = (position - before.position).Length() <= kSamePlace * Screen::Size().y / Screen::kDesignSize.y;
   const auto isTaker = [taker](const Ref<SceneObject>& seen) { return seen.Get() == taker; };
   if (!isNear && (!before.control.Contains(position) || std::ranges::any_of(before.seenThere, isTaker))) return false;

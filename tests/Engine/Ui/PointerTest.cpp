@@ -172,7 +172,7 @@ TEST(Pointer, AControlThatSaysSomethingElseTakesNoSecondTap) {
     int clicks;
   };
   for (const auto& [node, text, clicks] :
-       {Case{"caption", "撤下", 1}, {"heading", "白虎", 1}, {"caption", "上阵2次", 2}}) {
+       {Case{"caption", "撤下", 1}, {"heading", "白虎", 1}, {"caption", "上阵二次", 2}, {"caption", "", 2}}) {
     SceneObject& window = OpenTemplate(R"(
 window W
   m_scroll 500x500
@@ -181,7 +181,7 @@ window W
         row top *x200
           heading tl 200x40 "青龙" 26px
           m_btnFight br 200x80
-            caption fill "上阵3次" 30px)");
+            caption fill "上阵1次" 30px)");
     int clickCount = 0;
     ObjectHandle(window.FindBelow("m_btnFight")).click([&] {
       ++clickCount;

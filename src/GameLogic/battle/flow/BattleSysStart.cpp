@@ -159,7 +159,7 @@ void BattleSys::CancelLevelByRelay(uint32_t battleSeq) {
 
 void BattleSys::EnterLevel(LevelEntry entry) {
   if (!IsInBattle()) return;
-  // Whose mates have gone goes on alone. The room behind him is closed, and would be called a lost line.
+  // A battle without the relay leaves its room, whose end is then no lost line.
   if (!entry.relay) m_relayMgr->Reset();
   IBattleUI::CloseAllBattleUI(/*leaveBattle=*/false);
   if (m_cameraMgr) m_cameraMgr->OnEnterBattle();

@@ -70,7 +70,7 @@ void ShowReliveUI(bool isPvp) {
   } else if (auto* window = UISys::Mgr().ShowWindow<ReliveUI>()) {
     window->Init();
   }
-  TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);  // he was still steering
+  TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);  // it opens while he steers
 }
 
 void ShowRandomSkillUI(const net::CSLevelEventData& offer) {

@@ -86,7 +86,7 @@ void ReliveUI::OnTimeTick() {
 
 void ReliveUI::ReliveOnClick() {
   if (m_step != Step::Choosing) return;
-  // Whose answer was lost may have paid or watched already, and the server then takes nothing more.
+  // Paying stays possible after a lost answer: the server charges only once.
   m_canPay = m_canPay || AdDataMgr::Instance().GetADRemainCnt(kReliveAdvert) < m_advertsBefore ||
              Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, m_costNum).Check();
   if (!m_canPay) return;

@@ -12,7 +12,7 @@
 namespace TzGame {
 namespace {
 
-// He gets up by himself then, perhaps before the server has answered, and would have paid for nothing.
+// In the last second nothing is sold, since he gets up by himself.
 constexpr int kTooLateToPaySeconds = 1;
 
 }  // namespace

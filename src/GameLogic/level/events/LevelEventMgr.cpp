@@ -132,7 +132,7 @@ void LevelEventMgr::AwaitHero(const Handler& handler, const net::CSLevelEventDat
         trigger->SetActive(false);
         handler.sign == EventSign::Marker ? ShowChest(marker, "emptied") : m_figure.Leave();
         handler.happen(*this, event);
-        // He is still steering. A mere reward opens nothing that takes taps.
+        // It opens while he steers. A mere reward opens nothing that takes taps.
         if (handler.type != net::LevelEventType::LevelEventGetReward) TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);
       });
   trigger->SetActive(true);

@@ -107,8 +107,9 @@ TEST_F(PlayedGame, ALockNamesAllThatItAsksFor) {
   for (const ResDef::FuncOpenConfig& function : Table<ResDef::FuncOpenConfig>()) {
     SCOPED_TRACE(function.FuncName);
     const std::string lock = function.NotOpenTipsDesc;
-    if (function.OpenLevel > 1 && function.OpenLevel < 999)
+    if (function.OpenLevel > 1 && function.OpenLevel < 999) {
       EXPECT_THAT(lock, testing::HasSubstr(Format("{0}级", function.OpenLevel)));
+    }
     if (function.OpenChapter == 0) continue;
     EXPECT_THAT(lock, testing::HasSubstr(Table<ResDef::ChapterConfig>()
                                              .Find(static_cast<int>(function.OpenChapter),
