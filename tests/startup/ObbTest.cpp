@@ -63,6 +63,7 @@ TEST_F(Obb, TheScreenFollowsTheDownloaderAndLeadsBackToTheStart) {
   };
   for (const auto& [state, label, call, arguments] : cases) {
     Report(state);
+    m_client.RunFor(0.4);  // or its new words could not have been seen
     EXPECT_EQ(TextAt("Control/Title"), label);
     const size_t callsBefore = m_manager->CallsOf(call).size();
     Press("Control");

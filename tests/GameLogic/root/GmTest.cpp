@@ -114,6 +114,7 @@ TEST_F(Gm, QuickButtonsSendTheirLinesAndTheLogSwitchRenamesItself) {
   }
   EXPECT_THAT(ServerLines(), testing::IsSupersetOf({"clearbag", "settime 2021-03-10 16:05:07", "finchapter 1"}));
   EXPECT_TRUE(DLogger::IsCloseLog());
+  RunFor(0.4);  // or its new name could not have been seen
   EXPECT_EQ(Tap(Labelled(console, "打开日志")), "");
   EXPECT_FALSE(DLogger::IsCloseLog());
 
