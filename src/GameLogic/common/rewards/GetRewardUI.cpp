@@ -6,6 +6,7 @@
 #include "GameLogic/role/GoodsInfo.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
+#include "GameProto/ResDef/ColorQuality.h"
 #include "GameProto/net/CSBootyAwardList.h"
 #include "QorProtoBase/StableSort.h"
 
@@ -25,7 +26,7 @@ void OpenTipsOfItem(const BootyBaseShowData& reward) {
 void PutBestFirst(auto& rewards) {
   const auto rank = [](const BootyBaseShowData& shown) {
     const bool isItem = ItemConfigDataMgr::Instance().GetItemConfig(shown.ItemId) != nullptr;
-    return std::pair(isItem, isItem ? shown.Quality : ColorQuality());
+    return std::pair(isItem, isItem ? shown.Quality : ResDef::ColorQuality());
   };
   StableSort(rewards, [rank](const auto& a, const auto& b) { return rank(a.shown) > rank(b.shown); });
 }
