@@ -5,6 +5,8 @@
 
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/net/Ask.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/role/OtherPlayerData.h"
 #include "GameLogic/social/chat/ChatConfigMgr.h"
 #include "GameLogic/social/chat/ChatLinkParam.h"
