@@ -12,7 +12,7 @@ namespace TzGame {
 
 using namespace ResDef;
 
-// The last of several skills that name one book.
+// Of several rows for one book or group, the last one holds, here and in the next two.
 uint32_t HorseCfgMgr::GetSkillIDByBook(uint32_t itemId) {
   if (itemId == 0) return 0;
   const auto skills = Table<HorseSkillConfig>().Where(&HorseSkillConfig::ItemID, itemId);
@@ -20,13 +20,13 @@ uint32_t HorseCfgMgr::GetSkillIDByBook(uint32_t itemId) {
 }
 
 uint32_t HorseCfgMgr::GetHorseGroupID(uint32_t itemId) {
-  const auto* book = Table<HorseSkillComposeItemConfig>().Find(itemId);
-  return book ? book->GroupID : 0;
+  const auto books = Table<HorseSkillComposeItemConfig>().Where(&HorseSkillComposeItemConfig::ItemID, itemId);
+  return books.empty() ? 0 : books.back()->GroupID;
 }
 
 uint32_t HorseCfgMgr::GetCanActiveNum(uint32_t activeGroupId) {
-  const auto* group = Table<HorseSkillActiveConfig>().Find(activeGroupId);
-  return group ? group->CanActiveNum : 0;
+  const auto groups = Table<HorseSkillActiveConfig>().Where(&HorseSkillActiveConfig::ActiveGroupID, activeGroupId);
+  return groups.empty() ? 0 : groups.back()->CanActiveNum;
 }
 
 uint32_t HorseCfgMgr::MaxLearnSkillNum() {

@@ -21,7 +21,7 @@ BuffConfigMgr::BuffConfigMgr() {
     }
     if (buff.listAttrConfig.empty()) {
       DLogger::Fatal("Inalid buff config, no attr config, BuffID[{0}]", row.BuffID);
-      continue;
+      return;
     }
     m_dictBuffConfig.emplace(row.BuffID, std::move(buff));
   }
