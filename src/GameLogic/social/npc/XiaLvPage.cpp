@@ -1,6 +1,7 @@
 #include "GameLogic/social/npc/XiaLvPage.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IMenPaiLogic.h"
@@ -42,6 +43,15 @@ std::string ConfidantName() {
   return lowest ? lowest->HaoGanName : "";
 }
 
+bool IsMet(const net::CSMenPaiNpcEntry& entry) { return entry.HaoGanDu != 0 || entry.HaoGanDuLv != 0; }
+
+// By favour; of equal ones those whom the role has met first.
+void SortForList(std::vector<net::CSMenPaiNpcEntry>& people) {
+  std::ranges::sort(people, [](const net::CSMenPaiNpcEntry& a, const net::CSMenPaiNpcEntry& b) {
+    return std::tuple(b.HaoGanDu, IsMet(b), a.MenPaiNpcID) < std::tuple(a.HaoGanDu, IsMet(a), b.MenPaiNpcID);
+  });
+}
+
 }  // namespace
 
 void XiaLvItem::Init(const net::CSMenPaiNpcEntry& entry, const std::string& openName) {
@@ -61,9 +71,8 @@ void XiaLvItem::Init(const net::CSMenPaiNpcEntry& entry, const std::string& open
   m_itemFavour->Fill(&entry);
   m_itemFavour.m_itemBar.show(level != nullptr && level->NeedHaoGanDu != 0);
 
-  const bool isMet = entry.HaoGanDu != 0 || entry.HaoGanDuLv != 0;
-  m_btnbaifang.show(isMet);
-  m_textNoJieshi.show(!isMet);
+  m_btnbaifang.show(IsMet(entry));
+  m_textNoJieshi.show(!IsMet(entry));
 }
 
 void XiaLvPage::OnCreate() {
@@ -84,8 +93,9 @@ void XiaLvPage::FillLog() {
 
 void XiaLvPage::UpdateTab(XiaLvNpcTabType tab) {
   if (!CurrentRole()) return;
-  const auto people = MenPaiDataMgr::Instance().GetNpcDataBySex(CurrentRole()->BodyType(), tab);
+  auto people = MenPaiDataMgr::Instance().GetNpcDataBySex(CurrentRole()->BodyType(), tab);
   if (people.empty()) return Tip(TextDefine::ID_LABEL_XIALV_HAOGANDU_EMPTY);
+  SortForList(people);
   m_tabs.fill(*this, m_hlayTabs, kTabs, [this, tab](SheetTab& cell, const NpcTab& shown) {
     cell.UpdateTabName(Tr(shown.name), CaptionWidth::AsAuthored);
     cell.SetState(shown.type == tab);

@@ -1,4 +1,4 @@
-// All who may become the role's partners, the closest first, with what has lately passed between them.
+// All who may become the role's partners, those with the most favour first, with what has lately passed between them.
 #pragma once
 
 #include "GameLogic/social/menpai/XiaLvMainTabType.h"

@@ -96,6 +96,16 @@ TEST_F(Guest, WhoCannotLikeTheRoleMoreStillThanksForAGift) {
   EXPECT_EQ(ActorHelper::GetItemNum(34003), 0u);
 }
 
+TEST_F(Guest, PossiblePartnersStandByFavourAndStrangersLast) {
+  Join();
+  Act([](StandIn::Player& player) {
+    StandIn::MenPai::NpcOf(player, kYingXue).HaoGanDu = 5;
+    StandIn::MenPai::NpcOf(player, 34022).HaoGanDuLv = 4;
+  });
+  Play("gm openfunc; restart; m_btnJiangHu; wait 1; m_itemHY");
+  EXPECT_THAT(TextsOf("XiaLvItem/m_textName"), ElementsAre("苏映雪", "云苓", "白霜降"));
+}
+
 TEST_F(Guest, AStrangerBecomesAPartnerAndThenAFriendAgain) {
   Join();
   Play("gm finchapter 2; gm setlevel 9; gm additem 34003 10; restart; m_btnJiangHu; wait 1; m_itemHY");
@@ -123,7 +133,7 @@ TEST_F(Guest, AStrangerBecomesAPartnerAndThenAFriendAgain) {
   EXPECT_THAT(TakeTips(), ElementsAre("从此携手江湖，同修共进"));
 
   Play("MenPaiNpcTalkUI/m_btnClose; restart; m_btnJiangHu; wait 1; m_itemHY");
-  EXPECT_EQ(TextOf("XiaLvItem[0]/m_textName"), "苏映雪") << "the closest first";
+  EXPECT_EQ(TextOf("XiaLvItem[0]/m_textName"), "苏映雪") << "no stranger stands before her";
   EXPECT_EQ(TextOf("XiaLvItem[0]/m_textdesc"), "【煮雪】同修后常以旧剑残铁相赠");
   EXPECT_THAT(TextOf("XiaLvPage/m_itemLog/m_text"), HasSubstr("苏映雪"));
   EXPECT_TRUE(IsShown("DockTab[1]/m_goRedNote"));
