@@ -1,14 +1,11 @@
 #include "GameLogic/social/npc/MenPaiNpcTeachUI.h"
 
-#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/role/Cost.h"
-#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
 #include "GameLogic/social/npc/NpcFigure.h"
-#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 
@@ -23,10 +20,6 @@ void MenPaiNpcTeachUI::OnCreate() {
     m_itemFigure->Fill(*leader);
   }
   if (const auto* sect = Table<ResDef::MenPaiBaseConfig>().Find(menPaiId)) m_textDesc.text(sect->TeachText);
-  if (CurrentRole()) {
-    m_textGain.text(Tr(TextDefine::ID_COLOR_MENPAI_XIULIAN,
-                       ShortCount(MenPaiCfgMgr::GetXiuWeiOfPractice(XiuLianType::Taught, CurrentRole()->Level()))));
-  }
   if (const auto* office = MenPaiDataMgr::Instance().GetCurOfficeCfg()) {
     ShowCost(m_btnTeach.m_textCost, m_btnTeach.m_imgCost, office->TeachXiuLianMoneyType, office->TeachXiuLianMoneyCnt);
   }
