@@ -31,11 +31,6 @@ void WorldBossLevelAwardItem::Fill(const ResDef::WorldBossStageBootyConfig& row)
   const int lastFallen = boss.IsKillAllBoss() ? boss.CurWorldBossStage() : boss.CurWorldBossStage() - 1;
   m_textLevel.number(row.Stage);
   m_goCurLevel.show(row.Stage == lastFallen);
-  const bool isFought = row.Stage == lastFallen + 1 && boss.CurWorldBossData() != nullptr;
-  m_goFought.show(isFought);
-  m_goOpen.show(isFought);
-  m_goSlain.show(row.Stage <= lastFallen);
-  m_goSealed.show(row.Stage > lastFallen && !isFought);
   m_itemAwards->Fill(AwardsForRole(row.BootyID));
 }
 
