@@ -1,6 +1,5 @@
 #include "GameLogic/modes/customboss/CustomBossHistoryUI.h"
 
-#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/events/ICustomBossUI.h"
@@ -18,7 +17,6 @@ void CustomBossHistoryUIItem::Init(const net::CsCustomBossGlobalRecord& record) 
   m_imgBoss.sprite(Format("custom_boss_{0}", boss->BossID));
   m_textContent.text(
       Tr(TextDefine::ID_LABEL_CUSTOM_BOSS_BATTLE_INFO, record.RoleName, boss->BossName, boss->BossLevel));
-  m_textTime.text(TimeUtil::GetSpanTimeFormat(record.DefeatTime));
 }
 
 void CustomBossHistoryUI::OnCreate() {

@@ -58,8 +58,6 @@ void RecordItem::Refresh(const net::CSXianYuanBattleRecordEntry& entry) {
   const auto outcome = static_cast<Outcome>(entry.Status);
   m_imgResult.sprite(IsWon(outcome) ? "ty_frame_icon_green" : "ty_frame_icon_red");
   m_imgSide.sprite(IsDefence(outcome) ? "sk_shield" : "fn_arena");
-  m_goWon.show(IsWon(outcome));
-  m_goLost.show(!IsWon(outcome));
   m_textDec.text(Describe(entry));
   m_textTime.text(DateAndTime(entry.RecordTime));
 }
