@@ -106,16 +106,15 @@ void DongFuXunBaoTimesGiftUI::OnCreate() {
 void DongFuXunBaoTimesGiftUI::Fill() {
   m_btnReceiveAll.grey(!CaveHunt().CanClaimAnyOpenCount());
   const uint32_t openings = CaveHunt().Data().OpenCnt;
+  auto rewards = CaveHunt().CsNotifDongFuXunBaoCfg().OpenCntCfgList;
+  std::ranges::stable_sort(rewards, {}, &net::CSCaveTreasureOpenCntCfgEntry::OpenCnt);
   std::vector<Claim> claims;
-  for (const auto& reward : CaveHunt().CsNotifDongFuXunBaoCfg().OpenCntCfgList) {
+  for (const auto& reward : rewards) {
     claims.push_back({.title = Tr(TextDefine::ID_LABEL_DONFXUNBAO_OPEN_GIFT_TIMES, reward.OpenCnt),
                       .awards = reward.BootyList,
                       .state = ClaimStateOf(openings >= reward.OpenCnt, CaveHunt().IsOpenCountClaimed(reward.OpenCnt)),
-                      .progress = openings,
-                      .goal = reward.OpenCnt,
                       .take = [count = reward.OpenCnt] { DongFuXunBaoNetMgr::DongFuXunBaoOpenCountAwardReq(count); }});
   }
-  std::ranges::stable_sort(claims, {}, &Claim::goal);
   m_itemList->Fill(claims, RowOrder::TakenLast);
 }
 

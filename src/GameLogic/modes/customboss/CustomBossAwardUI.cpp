@@ -20,8 +20,6 @@ Claim ClaimOf(const ResDef::CustomBossAwardConfig& award) {
   return {.title = award.Desc,
           .awards = AwardsOfBooty(static_cast<int>(award.BootyID)),
           .state = ClaimStateOf(isReached, data.IsGetAwarded(award.HardPoint)),
-          .progress = data.BestHardPointToday(),
-          .goal = award.HardPoint,
           .take = [points = award.HardPoint] { CustomBossNetMgr::Instance().CustomBossAwardReq(false, points); }};
 }
 

@@ -29,8 +29,6 @@ Claim ScoreClaimOf(const net::CSGuardBlitzScoreAwardEntry& award) {
   return {.title = Tr(ID_LABEL_SHOUWEISHANJI_SCORE_REWARD_ITEM_TITLE, award.NeedDailyMaxScore),
           .awards = award.BootyList,
           .state = ClaimStateOf(best >= award.NeedDailyMaxScore, BlitzData().GetAwardIsRec(award.ID)),
-          .progress = best,
-          .goal = award.NeedDailyMaxScore,
           .take = [id = award.ID] { ShouWeiShanJiNetMgr::Instance().ShowWeiGetScoreRewardReq(id); }};
 }
 
