@@ -69,11 +69,6 @@ void MysticalTreasureMainUI::OnBack() {
   WhileStill([this] { Close(); })();
 }
 
-// The back key of desktops closes it also while the light runs.
-void MysticalTreasureMainUI::OnDestroy() {
-  if (Hunt().HasPrizesToShow()) ICommUI::ShowGetRewardUI(Hunt().TakePrizes(), /*bShowExp=*/false);
-}
-
 Delegate<void()> MysticalTreasureMainUI::WhileStill(const Delegate<void()>& action) {
   return {this, [this, action] {
             if (m_wheel.IsTurning()) return Tip(TextDefine::ID_LABEL_MYSTICAL_TREASURE_WAIT_TIPS);

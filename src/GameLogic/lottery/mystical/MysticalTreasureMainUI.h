@@ -22,7 +22,6 @@ class MysticalTreasureMainUI : public MysticalTreasureMainUI_tpl {
   void OnCreate() override;
   void OnUpdate() override { m_wheel.Update(); }
   void OnBack() override;
-  void OnDestroy() override;
 
   // While the light runs, every button only says so.
   Delegate<void()> WhileStill(const Delegate<void()>& action);

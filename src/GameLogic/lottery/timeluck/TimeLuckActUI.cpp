@@ -8,7 +8,6 @@
 #include "GameLogic/common/activity/BoxBar.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ITimeLuckActUI.h"
 #include "GameLogic/lottery/common/DrawButton.h"
 #include "GameLogic/lottery/common/PrizeNews.h"
@@ -165,23 +164,20 @@ DrawOffer TimeLuckActUI::OfferOf(const net::CSTimeLuckLotteryTypeCfgEntry& draw)
           .money = Cost::Money(draw.MoneyType, static_cast<uint32_t>(draw.MoneyCnt)),
           .ticket = Cost::Item(static_cast<uint32_t>(draw.ItemID), static_cast<uint32_t>(draw.ItemCnt)),
           .freeFrom = draw.LotteryCnt == 1 ? std::optional(Luck().NextFreeTime()) : std::nullopt,
-          .mayDraw = {this, [this] { return CheckDrawEnded(m_draw.has_value()); }},
+          .mayDraw = {this, [this] { return CheckDrawEnded(m_isDrawing); }},
           .draw = ask};
 }
 
 void TimeLuckActUI::PlayDraw(const net::CSTimeLuckActLotteryRes& answer) {
   if (Luck().IsSkipAnim) return ShowPrizes(answer);
-  m_draw = answer;
+  m_isDrawing = true;
   m_tfEffectNode.show(true);
   Scope().After(kHitsAfterSeconds, [this, answer] { ShowHits(answer); });
-  Scope().After(Param(ResDef::FuncIdDef::TimeLuckPlayEffectTime), [this] {
+  Scope().After(Param(ResDef::FuncIdDef::TimeLuckPlayEffectTime), [this, answer] {
     m_tfEffectNode.show(false);
-    ShowPrizes(*std::exchange(m_draw, {}));
+    m_isDrawing = false;
+    ShowPrizes(answer);
   });
-}
-
-void TimeLuckActUI::OnDestroy() {
-  if (m_draw) ICommUI::ShowGetRewardUI(m_draw->BootyAwardList, /*bShowExp=*/false);
 }
 
 void TimeLuckActUI::ShowHits(const net::CSTimeLuckActLotteryRes& answer) {

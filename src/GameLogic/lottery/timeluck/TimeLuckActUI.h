@@ -30,8 +30,6 @@ class TimeLuckActUIAwardItem : public TimeLuckActUIAwardItem_tpl {
 class TimeLuckActUI : public TimeLuckActUI_tpl {
  private:
   void OnCreate() override;
-  // Closed in the middle of a draw, it still shows what was won.
-  void OnDestroy() override;
 
   void ChoosePage();
   void LeaveIntroduction();
@@ -45,7 +43,7 @@ class TimeLuckActUI : public TimeLuckActUI_tpl {
   void ShowPrizes(const net::CSTimeLuckActLotteryRes& answer);
 
   Cells<TimeLuckActUIAwardItem> m_boxes;
-  std::optional<net::CSTimeLuckActLotteryRes> m_draw;  // while its effect plays
+  bool m_isDrawing = false;
 };
 
 }  // namespace TzGame

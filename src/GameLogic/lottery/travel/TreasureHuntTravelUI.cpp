@@ -256,8 +256,4 @@ void TreasureHuntTravelUI::EndTravel() {
   FillRolls();
 }
 
-void TreasureHuntTravelUI::OnDestroy() {
-  if (m_isTravelling) ICommUI::ShowGetRewardUI(m_newAwards, /*bShowExp=*/false);
-}
-
 }  // namespace TzGame

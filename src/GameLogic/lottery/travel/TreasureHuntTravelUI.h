@@ -33,8 +33,6 @@ class TreasureHuntGridItem : public TreasureHuntGridItem_tpl {
 class TreasureHuntTravelUI : public TreasureHuntTravelUI_tpl {
  private:
   void OnCreate() override;
-  // Closed on the way, it still shows what was won.
-  void OnDestroy() override;
 
   void FillGrids();
   void FillRolls();

@@ -57,13 +57,14 @@ TEST_F(TreasureHunting, ANewRoundBeginsOnAnOpenMapToo) {
   EXPECT_EQ(CountOf("m_goAwarded"), 0);
 }
 
-TEST_F(TreasureHunting, AFindThatNobodySeesToItsEndStillShowsItsPrize) {
+TEST_F(TreasureHunting, AFindEndsWithItsWindow) {
   Give("寻龙罗盘×40");
   Tap("m_btnMysticalTreasure", "m_btnFindTreasure");
   PressBack();
   Wait(0.1);
-  EXPECT_FALSE(IsShown("MysticalTreasureMainUI"));
-  EXPECT_TRUE(IsShown("GetRewardUI"));
+  EXPECT_EQ(TopWindow(), "GameMainUI");
+  Tap("m_btnMysticalTreasure");
+  EXPECT_EQ(CountOf("m_goAwarded"), 4) << "the prize is his all the same";
 }
 
 TEST_F(TreasureHunting, AFindThatIsNotOnTheMapShowsItsPrizeAtOnce) {

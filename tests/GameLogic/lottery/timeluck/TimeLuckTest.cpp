@@ -99,12 +99,13 @@ TEST_F(PlayedVeteran, TicketsPayForLuckBeforeMoneyAndManyDrawsHaveRewards) {
   EXPECT_FALSE(IsShown("TimeLuckActUI"));
 }
 
-TEST_F(PlayedVeteran, ADrawThatNobodySeesToItsEndStillShowsItsPrize) {
+TEST_F(PlayedVeteran, ADrawEndsWithItsWindow) {
   Gm("startact 71");
   Tap("m_btnTimeLuck", "m_itemOneLottery/m_itemButton");
   ASSERT_EQ(TopWindow(), "TimeLuckActUI");
   PressBack();
-  EXPECT_EQ(TopWindow(), "GetRewardUI");
+  Wait(4);
+  EXPECT_EQ(TopWindow(), "GameMainUI");
 }
 
 TEST_F(PlayedVeteran, MoreChoicesThanARequestHoldsAreNotSent) {
