@@ -1,6 +1,7 @@
 #include "GameLogic/lottery/baoku/XianJunBaoKuUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/BoxBar.h"
 #include "GameLogic/common/activity/RewardStrip.h"
@@ -41,6 +42,7 @@ int FieldOf(uint32_t cellId) {
 
 void XianJunBaoKuUI::OnCreate() {
   ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
+  PlayEffect(*this, m_tfTipEffectNode, CommonEffectID::EffectBaoKuUIKuang);
   m_toggleJumpAnim.on(false);
   m_btnTip.click([] { IWelfareUI::ShowXianJunBaoKuRuleUI(); });
   m_btnChange.click([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_XIANJUN_ACT); });
