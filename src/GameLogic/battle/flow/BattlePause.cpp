@@ -4,6 +4,7 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/waiting/WaitingUI.h"
 
 namespace TzGame {
 namespace {
@@ -15,10 +16,13 @@ bool IsAloneOnline() {
 
 bool IsServerAwaited() { return IsAloneOnline() && !GameClient::Instance().ProbeLine(); }
 
-// A try to reconnect and the question after the last one cover the stick. Between two tries he fights on.
+// A try to reconnect and the question after the last one cover the stick. Between two tries he fights on, also when the
+// server has refused the login.
 bool IsStickCovered() {
-  const GameClient& client = GameClient::Instance();
-  return IsAloneOnline() && !client.IsEntered() && client.Status() != GameClientStatus::StatusClose;
+  const GameClientStatus status = GameClient::Instance().Status();
+  if (!IsAloneOnline() || status == GameClientStatus::StatusEnter || status == GameClientStatus::StatusClose)
+    return false;
+  return status != GameClientStatus::StatusLogin || UISys::Mgr().GetWindow<WaitingUI>() != nullptr;
 }
 
 }  // namespace

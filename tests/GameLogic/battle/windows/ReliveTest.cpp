@@ -171,6 +171,15 @@ TEST_F(Relive, TheCountdownWaitsForALostLine) {
   TakeProblems();
 }
 
+TEST_F(Relive, HisFightGoesOnWhenTheReconnectionIsRefused) {
+  ReliveBy("m_btnFree");
+  Play("reboot; wait 2");  // the server knows nobody's login any more
+  const float before = BattleSys::Instance().GetBattleTime();
+  Wait(1);
+  EXPECT_GT(BattleSys::Instance().GetBattleTime(), before) << "nothing covers the stick";
+  TakeProblems();
+}
+
 // Offline he can't even give up: nobody takes the end of the chapter.
 TEST_F(Relive, WhenTheLineIsGoneTheWayToTheLoginStaysInFront) {
   ReliveBy("m_btnFree");
