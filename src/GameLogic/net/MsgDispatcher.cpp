@@ -19,7 +19,7 @@ constexpr int kSlotsCheckedPerFrame = 10;
 void MsgDispatcher::RegCmdHandle(int cmdId, const CSMsgDelegate& handler) {
   std::vector<CSMsgDelegate>& handlers = m_mapCmdHandle[cmdId];
   if (std::find(handlers.begin(), handlers.end(), handler) != handlers.end()) {
-    DLogger::Error("repeat RegCmdHandle:{0}", cmdId);
+    DLogger::Error("-------------repeat RegCmdHandle:{0}-----------", cmdId);
   }
   handlers.push_back(handler);
 }
@@ -89,7 +89,7 @@ void MsgDispatcher::NotifyCmdHandle(int cmdId, CSMsgResult result, const net::CS
 void MsgDispatcher::EndDelivery() {
   if (--m_runningDeliveries > 0) return;
   for (const Removal& removal : std::exchange(m_deferredRemovals, {})) {
-    DLogger::Error("remove cmd handle on loop:{0}", removal.cmdId);
+    DLogger::Error("-------------remove cmd handle on loop:{0}-----------", removal.cmdId);
     RmvCmdHandle(removal.cmdId, removal.handler);
   }
 }
