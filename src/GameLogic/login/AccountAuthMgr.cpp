@@ -126,9 +126,9 @@ void AccountAuthMgr::OnPlatformLogout() {
 
 // The login screen opens before the connection is shut: it sees an entered session, and does not sign in by itself.
 void AccountAuthMgr::OnLogoutSuccess() {
-  GameClient::Instance().SetWatchReconnect(false);
   GameTimerMgr::Instance().DestroyTimer(m_autoTimer);
   DataCenterSys::Instance().CleanClientData();
+  GameClient::Instance().SetWatchReconnect(false);  // what windows have asked as they closed belongs to this session
   DataCenterSys::Instance().CurrAccount().Reset();
   m_currObj.reset();
   GameClient::Instance().Shutdown();

@@ -85,7 +85,8 @@ void BattleSys::LeaveBattle(AfterBattle next) {
   IBattleUI::CloseBattleResultUI();
   IBattleUI::CloseAllBattleUI(/*leaveBattle=*/true);
   ClearSysMemory();
-  ICommUI::ShowGameMainUI();
+  // At a logout it would only begin to announce things, and ask a server that no longer answers.
+  if (next == AfterBattle::Home) ICommUI::ShowGameMainUI();
   GuideSys::Instance().GuideOverFirstOpenMainUI();
   if (next == AfterBattle::Home) ReopenModeWindow();
 

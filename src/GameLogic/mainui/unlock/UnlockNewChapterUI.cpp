@@ -4,7 +4,6 @@
 #include "GameLogic/app/ReportMilestone.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/events/ILevelUI.h"
-#include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/Table.h"
@@ -16,10 +15,7 @@ void UnlockNewChapterUI::OnCreate() { m_btnClose.click(Bind<&UIWindow::Close>(th
 
 void UnlockNewChapterUI::OnDestroy() {
   ILevelUI::OnUnlockNewChapterUIClose();
-  // Not when a battle or the logout has swept all windows away.
-  if (m_chapterId != 0 && HomePages::IsOpen()) {
-    TeamNetMsgMgr::Instance().TeamChangeSelectChapterReq(m_chapterId, m_difficultType);
-  }
+  if (m_chapterId != 0) TeamNetMsgMgr::Instance().TeamChangeSelectChapterReq(m_chapterId, m_difficultType);
 }
 
 void UnlockNewChapterUI::InitUI(int chapterId, ResDef::LevelDifficultType difficultType) {

@@ -5,7 +5,9 @@
 #include "GameLogic/events/IFuncOpenUI.h"
 #include "GameLogic/events/ILevelUI.h"
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
+#include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/mainui/unlock/UnlockUIController.h"
+#include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
@@ -81,9 +83,19 @@ TEST_F(PlayedGame, TheFirstChargeIsOfferedWithTheHomeScreen) {
   EXPECT_TRUE(IsShown("FirstChargeUI"));
 }
 
-TEST_F(PlayedGame, TheCardOfANewChapterChoosesIt) {
-  Play("gm finchapter 1; await UnlockNewChapterUI; UnlockNewChapterUI/m_btnClose");
+TEST_F(PlayedGame, TheCardOfANewChapterChoosesItHoweverItCloses) {
+  Play("gm finchapter 1; await UnlockNewChapterUI");
+  UISys::Mgr().CloseAllWindow(CloseReason::Clear);  // as a battle begins
+  Wait(0.1);
   EXPECT_EQ(SelectChapterDataMgr::Instance().CurSelectChapterId(), 2);
+}
+
+TEST_F(PlayedGame, ALogoutThatClosesTheCardOfANewChapterTellsThePlayerNothing) {
+  Play("gm finchapter 1; await UnlockNewChapterUI");
+  DataCenterSys::Instance().AuthMgr().OnLogoutSuccess();
+  Wait(15);
+  EXPECT_THAT(TakeTips(), testing::IsEmpty());
+  EXPECT_THAT(TakeProblems(), testing::ElementsAre(testing::HasSubstr("msg timeout")));
 }
 
 TEST_F(PlayedGame, WhatWasOpenBeforeTheLoginIsNotAnnouncedAndNothingOutlivesTheRole) {
