@@ -79,10 +79,8 @@ void GuaJiAwardUI::ShowTimes() {
   const GuaJiDataMgr& idle = GuaJiDataMgr::Instance();
   if (idle.GetCSGuaJiData() == nullptr) return;
   const auto idleSeconds = static_cast<float>(idle.IdleSeconds());
-  const bool isFull = idleSeconds >= Param(ResDef::FuncIdDef::GuaJiMaxTime);
-  m_textHangUpTime.show(!isFull);
+  m_textHangUpTime.show(idleSeconds < Param(ResDef::FuncIdDef::GuaJiMaxTime));
   m_textHangUpTime.text(IdleClockText(idleSeconds));
-  m_goFull.show(isFull);
 
   const bool mustWait = !idle.CheckGuaJiRedPoint();
   m_textCanNotGet.show(mustWait);

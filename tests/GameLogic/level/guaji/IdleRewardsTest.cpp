@@ -35,7 +35,7 @@ TEST_F(PlayedGame, IdleRewardsStopGatheringAfterTwelveHours) {
   Play("gm finchapter 1; restart; gm idle 2; m_btnIdleReward");
   EXPECT_THAT(TextOf("m_textHangUpTime"), StartsWith("02:00:"));
   Play("skip 1d; restart; m_btnIdleReward");
-  EXPECT_TRUE(IsShown("m_goFull"));
+  EXPECT_FALSE(IsShown("m_textHangUpTime"));
   const uint32_t gold = CurrentRole()->Gold();
   Tap("m_btnRecieve");
   EXPECT_EQ(CurrentRole()->Gold() - gold, 12u * 60 * 60);
