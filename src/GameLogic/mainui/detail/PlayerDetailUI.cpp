@@ -5,7 +5,6 @@
 #include "GameLogic/events/ITeamLogic.h"
 #include "GameLogic/mainui/detail/PlayerCollectionPages.h"
 #include "GameLogic/mainui/detail/PlayerInfoPages.h"
-#include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/role/OtherPlayerData.h"
 #include "GameLogic/social/chat/ChatData.h"
@@ -70,9 +69,6 @@ void PlayerDetailUI::BindButtons() {
 
 void PlayerDetailUI::RefreshBtn() {
   if (!m_player || m_player->roleid == 0) return;
-  const bool isSelf = ActorHelper::IsSelfRoleId(m_player->roleid);
-  m_textSelf.show(isSelf);
-  m_rectBtnRoot.show(!isSelf);
   const bool isTeammate = TeamSys::Instance().IsTeammate(m_player->roleid);
   m_btnTeamKick.show(isTeammate);
   m_btnAddblack.show(!isTeammate);
