@@ -21,8 +21,7 @@ void PlayerChooseLocalPhotoUI::LoadImgRes() {
   const std::string& folder = Engine::Folders::Current().streamingAssets;
   if (!Engine::Files::FolderExists(folder)) return;
   for (const std::string& name : Engine::Files::List(folder)) {
-    const bool isPicture = name.ends_with(".png") || name.ends_with(".jpg");
-    if (!name.starts_with("photo_") || !isPicture) continue;
+    if (!name.ends_with(".png") && !name.ends_with(".jpg")) continue;
     const std::optional<Bytes> file = DResources::LoadStreamAsset(name);
     if (!file || file->empty()) return;
     if (SpritePtr picture = Engine::Sprite::FromPictureFile(name, *file)) {

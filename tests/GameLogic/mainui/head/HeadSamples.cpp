@@ -7,7 +7,7 @@ namespace {
 void ChooseAPhoto(Playthrough& game) {
   game.Play("m_btnClickIcon; m_btnClickIcon");
   IHeadSettingUI::ShowPlayerChooseLocalPhotoUI();
-  game.Tap("PlayerChooseLocalPhotoItem");
+  game.Tap("PlayerChooseLocalPhotoItem[1]");
 }
 
 void UploadAPhoto(Playthrough& game) {

@@ -31,7 +31,7 @@ TEST_F(PlayedPhotos, APhotoIsReviewedWornAndDeleted) {
   EXPECT_THAT(TakeTips(), ElementsAre("达到10级后开启"));
   Gm("openfunc 701");
   TapUpload();
-  EXPECT_EQ(CountOf("PlayerChooseLocalPhotoItem"), 3);
+  EXPECT_EQ(CountOf("PlayerChooseLocalPhotoItem"), 4) << "each picture of the folder";
   Tap("m_btnSure");
   EXPECT_EQ(TopWindow(), "PlayerChooseLocalPhotoUI") << "nothing is chosen yet";
   Tap("PlayerChooseLocalPhotoItem[0]", "PlayerChooseLocalPhotoItem[1]");
