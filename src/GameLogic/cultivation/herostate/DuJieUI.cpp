@@ -5,7 +5,6 @@
 #include "GameLogic/common/rewards/RewardItem.h"
 #include "GameLogic/cultivation/herostate/HeroSateData.h"
 #include "GameLogic/cultivation/herostate/HeroStateNetMgr.h"
-#include "GameLogic/cultivation/herostate/HeroStateXiuLianPage.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IDuJieUI.h"
 #include "GameLogic/events/IHeroStateUI.h"
@@ -56,7 +55,6 @@ void DuJieUI::OnCreate() {
 
   m_textStateTip.text(Tr(TextDefine::ID_LABEL_DUJIE_TITLE_CHOOSE_GOODS));
   m_textErrorTip.text(Tr(TextDefine::ID_LABEL_DUJIE_UI_TIP, m_terms.lostExp));
-  m_itemGains->Fill(AttrStepsOfRealm(*hero.Current()->level));
   m_btnExit.click([this] { Close(); });
   m_btnOneKeySelect.click([this] {
     m_choice.AutoSelect(HeldCountOf);

@@ -25,6 +25,13 @@ namespace {
 
 constexpr ResDef::CurrencyType kXiuWei = ResDef::CurrencyType::CURRENCY_XIUWEI;
 
+// Every level keeps an attribute at the same place; one that only the next level has rises from 0.
+std::vector<AttrStep> AttrStepsOfRealm(const ResDef::JingJieLevelConfig& level) {
+  const auto* next = Table<ResDef::JingJieLevelConfig>().Find(level.Level + 1);
+  if (next == nullptr) return AttrSteps(level.Attr);
+  return AttrSteps(WithNewAttributes(level.Attr, next->Attr), next->Attr);
+}
+
 float FilledShare() {
   const HeroSateData& hero = HeroSateData::Instance();
   if (hero.Current() == nullptr || hero.Current()->level->Exp == 0) return 0;
@@ -32,12 +39,6 @@ float FilledShare() {
 }
 
 }  // namespace
-
-std::vector<AttrStep> AttrStepsOfRealm(const ResDef::JingJieLevelConfig& level) {
-  const auto* next = Table<ResDef::JingJieLevelConfig>().Find(level.Level + 1);
-  if (next == nullptr) return AttrSteps(level.Attr);
-  return AttrSteps(WithNewAttributes(level.Attr, next->Attr), next->Attr);
-}
 
 void HeroStateXiuLianPage::OnCreate() {
   if (auto* model = CreateWidgetByType<UIActorWidget>(m_rectMainActorModel)) {

@@ -1,14 +1,10 @@
 // The practice page: the role meditates amid his states; below are his realm, what it gives, and the next step.
 #pragma once
 
-#include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/cultivation/herostate/HeroSateData.h"
 #include "GameLogic/cultivation/herostate/HeroStateUIItem.h"
 
 namespace TzGame {
-
-// Every level keeps an attribute at the same place; one that only the next level has rises from 0.
-std::vector<AttrStep> AttrStepsOfRealm(const ResDef::JingJieLevelConfig& level);
 
 class HeroStateXiuLianPage : public HeroStateXiuLianPage_tpl {
  private:
