@@ -14,7 +14,6 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/ResDef/FiveElemLevelConfig.h"
-#include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/LingChiLevelConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSPlayerUpLingChiFiveEleReq.h"
@@ -169,15 +168,12 @@ void LingChiPage::ShowPoolLevel() {
   m_btnUpLv.grey(!pool.IsCanUpLingChi());
 }
 
-// Beside a lone one there is room to say where it is to be had.
 void LingChiPage::ShowMaterials(const ResDef::LingChiLevelConfig& level) {
   std::vector<Cost> materials;
   for (const ResDef::LingChiLevelUpItemInfo& material : level.ConsumeItemList) {
     if (material.ID != 0) materials.push_back(Cost::Item(material.ID, material.Num));
   }
-  if (materials.size() != 1) return m_itemCost->FillAll(materials);
-  const auto* goods = Table<ResDef::GoodsConfig>().Get(materials.front().itemId);
-  m_itemCost->Fill(materials.front(), goods ? goods->GetDesc : "");
+  m_itemCost->FillAll(materials);
 }
 
 void LingChiPage::AnimateProgress() {

@@ -3,9 +3,7 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/lingqi/LingQiData.h"
-#include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/LingQiLevelConfig.h"
-#include "GameProto/Table.h"
 #include "GameProto/net/LingQiMessages.h"
 
 namespace TzGame {
@@ -13,10 +11,8 @@ namespace TzGame {
 void LingQiBasePageUI::ShowUnit(uint32_t lingQiId) {
   const LingQiData& data = CurrentRole()->LingQiData();
   const GrowthUnit unit = data.UnitOf(lingQiId);
-  const auto* material = unit.isActive ? nullptr : Table<ResDef::GoodsConfig>().Get(unit.cost.itemId);
   Fill({.unit = unit,
         .attributes = AttrStepsWithSpecial<ResDef::LingQiLevelConfig>(unit, AtTop::RepeatsPresent),
-        .source = material ? material->GetDesc : "",
         .canAnotherLevelUp = data.CheckLingQiCanLvUp(),
         .freeFightPlaces = data.GetFightingLingQiID() == 0 ? 1 : 0,
         .activate = [lingQiId] { Ask(net::CSActivateLingQiReq{lingQiId}); },

@@ -9,7 +9,6 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/tiangong/TianGongData.h"
-#include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/ResDef/TianGongRows.h"
 #include "GameProto/Table.h"
@@ -57,10 +56,8 @@ void FillNeededArt(DianCangActiveSkillItem& cell, const ResDef::TianGongJueXueDa
 void TianGongBasePageUI::ShowUnit(uint32_t tianGongId) {
   const TianGongData& data = OwnTianGong();
   const GrowthUnit unit = data.UnitOf(tianGongId);
-  const auto* material = unit.isActive ? nullptr : Table<ResDef::GoodsConfig>().Get(unit.cost.itemId);
   Fill({.unit = unit,
         .attributes = AttrStepsWithSpecial<ResDef::TianGongBaseLevelConfig>(unit, AtTop::ShowsPresent),
-        .source = material ? material->GetDesc : "",
         .shortage = Shortage::OfferToBuy,
         .hasLevelUp = unit.cost.itemId != 0,
         .canAnotherLevelUp = data.CheckTianGongCanLvUp(),
