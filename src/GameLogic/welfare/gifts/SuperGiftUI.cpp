@@ -2,6 +2,7 @@
 
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSLevelLimitGiftBuyReq.h"
@@ -13,6 +14,7 @@ void SuperGiftUI::OnCreate() {
   const auto buy = [](uint32_t packId) { AskForAwards(net::CSLevelLimitGiftBuyReq{packId}); };
   live([this, buy] { m_itemList->Fill(WelfareDataMgr::Instance().LevelLimitGift.Gifts(buy)); },
        IWelfareUI::UpdataLevelLimitGift);
+  IFuncOpenLogic::OnFuncOpen(ResDef::FuncType::FUNC_TYPE_ACTIVITY);  // the page is created when it is first seen
 }
 
 }  // namespace TzGame

@@ -1,6 +1,7 @@
 // The welfare centre's packs: for currencies, for an advert, and for money.
 #include <gmock/gmock.h>
 
+#include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/DailyGiftMessages.h"
@@ -44,6 +45,15 @@ TEST_F(SuperGifts, PacksAreBoughtUntilTheyAreSoldOutOrTheActivityEnds) {
   Gm("endact 7");
   Tap("GiftRow[0]/m_btnBuy");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("活动已结束")));
+}
+
+TEST_F(SuperGifts, TheFirstLookAtTheLimitedPacksAnnouncesTheWelfareFunction) {
+  Gm("openfunc 51");
+  std::vector<ResDef::FuncType> opened;
+  const EventSubscription listening =
+      GameEvent::Subscribe(IFuncOpenLogic::OnFuncOpen, [&](ResDef::FuncType function) { opened.push_back(function); });
+  Tap("m_btnWelfare", "限购礼包", "超值礼包", "限购礼包");
+  EXPECT_THAT(opened, testing::ElementsAre(ResDef::FuncType::FUNC_TYPE_ACTIVITY));
 }
 
 TEST_F(PlayedVeteran, AGiftWhoseAdvertIsAnsweredLateComesAlsoOnceItsWindowHasClosed) {
