@@ -76,7 +76,7 @@ void GiftRow::FillPrice() {
 
   m_imgPrice.show(costsCurrency || NeedsAdvert());
   m_imgPrice.sprite(costsCurrency ? UICommonCfg::GetCurrencyIconName(m_gift.cost.currency) : "hw_bk_bf");
-  m_textPrice.text(costsCurrency     ? ShortCount(m_gift.cost.amount)
+  m_textPrice.text(costsCurrency     ? ToText(m_gift.cost.amount)
                    : m_gift.IsFree() ? Tr(TextDefine::ID_LABEL_AD_FREE)
                                      : m_gift.money);
   m_textPrice.color(costsCurrency && !m_gift.cost.HasMoney() ? kShortPriceColor : Color::White());

@@ -27,8 +27,8 @@ PriceFace PriceOfDraw(const DrawOffer& offer) {
   const ResDef::GoodsConfig* goods =
       offer.TakesTicket() ? ItemConfigMgr::Instance().GetGoodsConfig(static_cast<int32_t>(offer.ticket->itemId))
                           : nullptr;
-  if (goods != nullptr) return {UICommonCfg::ItemCfgIconNameBySex(goods), ShortCount(offer.ticket->itemCount)};
-  return {UICommonCfg::GetCurrencyIconName(offer.money.currency), ShortCount(offer.money.amount)};
+  if (goods != nullptr) return {UICommonCfg::ItemCfgIconNameBySex(goods), ToText(offer.ticket->itemCount)};
+  return {UICommonCfg::GetCurrencyIconName(offer.money.currency), ToText(offer.money.amount)};
 }
 
 }  // namespace

@@ -91,8 +91,8 @@ void MysticalTreasureMainUI::FillCells() {
 
 void MysticalTreasureMainUI::FillData() {
   if (!CurrentRole()) return;
-  m_textTreasureScore.text(ShortCount(Hunt().TreasureScore()));
-  m_textCompassNum.text(ShortCount(CurrentRole()->GetItemNum(Hunt().TreasureCompassID())));
+  m_textTreasureScore.text(ToText(Hunt().TreasureScore()));
+  m_textCompassNum.text(ToText(CurrentRole()->GetItemNum(Hunt().TreasureCompassID())));
   m_textInfo.text(
       Tr(TextDefine::ID_LABEL_MYSTICAL_TREASURE_EXCHANGE_INFO, Hunt().ScoreToCompass(), Hunt().RmbToScore()));
 

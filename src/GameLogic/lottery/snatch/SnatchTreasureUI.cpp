@@ -62,9 +62,9 @@ void SnatchTreasureUI::RefreshInfo() {
   m_itemBanner.m_textTip.text(IsByCharge()
                                   ? Tr(TextDefine::ID_LABEL_SNATCH_TREASURE_CHARGE_TIPS, Snatch().ChargeToTicket())
                                   : Tr(TextDefine::ID_LABEL_SNATCH_TREASURE_CONSUM_TIPS, Snatch().ConsumToTicket()));
-  m_textQuanNum.text(ShortCount(BalanceOf(ResDef::CurrencyType::CURRENCY_DUOBAO_TICKET)));
-  m_textSocreNum.text(ShortCount(BalanceOf(ResDef::CurrencyType::CURRENCY_DUOBAO_POINT)));
-  m_btnGet.m_textCost.text(ShortCount(Snatch().GetSnatchTreasureToFetchTicket()));
+  m_textQuanNum.text(ToText(BalanceOf(ResDef::CurrencyType::CURRENCY_DUOBAO_TICKET)));
+  m_textSocreNum.text(ToText(BalanceOf(ResDef::CurrencyType::CURRENCY_DUOBAO_POINT)));
+  m_btnGet.m_textCost.text(ToText(Snatch().GetSnatchTreasureToFetchTicket()));
   m_btnGet.grey(!Snatch().CheckCanOperate());
   m_btnGet.m_goRed.show(Snatch().CheckCanOperate());
 }

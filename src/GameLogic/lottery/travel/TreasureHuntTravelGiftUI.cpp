@@ -140,7 +140,7 @@ uint32_t TravelExchangeRow::AffordableCount() const {
 
 void TravelExchangeRow::FillPrice() {
   m_imgCurrency.sprite(UICommonCfg::GetCurrencyIconName(static_cast<ResDef::CurrencyType>(m_exchange.ConsumeID)));
-  m_textPrice.text(ShortCount(uint64_t{m_itemCount->Count()} * m_exchange.ConsumeCnt));
+  m_textPrice.text(ToText(uint64_t{m_itemCount->Count()} * m_exchange.ConsumeCnt));
 }
 
 void TreasureHuntTravelGiftUI::OnCreate() {

@@ -140,7 +140,7 @@ void TreasureHuntTravelUI::FillGrids() {
 
 void TreasureHuntTravelUI::FillRolls() {
   const int dice = DiceBoard().TreasureHuntActData().DiceCnt;
-  m_textItemCnt.text("x" + ShortCount(static_cast<uint64_t>(std::max(dice, 0))));
+  m_textItemCnt.text("x" + ToText(std::max(dice, 0)));
   m_btnPlay.m_goRed.show(dice > 0);
   for (const ButtonHandle& button : {ButtonHandle(m_btnPlay), ButtonHandle(m_btnPlayTenTimes)}) {
     button.interactable(!m_isTravelling);

@@ -150,7 +150,7 @@ TEST_F(Travelling, AnExchangeTakesAsManyAsTheRoleCanPay) {
   Give("铜钱×175000");
   Tap("m_btnDiceBoard", "m_btnGetMore", "以物易物", "m_btnMax");
   EXPECT_EQ(TextOf("m_inputNum"), "7");
-  EXPECT_EQ(TextOf("m_textPrice"), "16万");
+  EXPECT_EQ(TextOf("m_textPrice"), "168000");
   struct Case {
     const char* typed;
     const char* count;
