@@ -32,6 +32,7 @@ std::vector<Claim> ThemeTasks() {
                       .state = own ? ClaimStateOf(own->CompleteTime != 0, own->HaveDrawn != 0) : ClaimState::Open,
                       .progress = own ? own->Progress : 0,
                       .goal = task.MaxProgress,
+                      .showsSurplus = true,
                       .take = [id = task.TaskID] { AskForAwards(net::CSThemeActTaskFinishReq{id}); }});
   }
   return claims;

@@ -41,6 +41,7 @@ Claim ClaimOfTravelTask(const net::CSTreasureHuntTaskCfgEntry& task) {
       .state = ClaimStateOf(state != nullptr && state->CompleteTime != 0, state != nullptr && state->HaveReceive != 0),
       .progress = state != nullptr ? state->Progress : 0,
       .goal = task.MaxProgress,
+      .showsSurplus = true,
       .take = [id = task.TaskID] { TreasureHuntTravelNetMgr::GetTreasureHuntTravelTaskAwardReq(id); },
       .label = Tr(TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_GET)};
 }

@@ -23,6 +23,7 @@ Claim ClaimOfDay(const RoundDay& day) {
                  .awards = day.awards,
                  .state = round.StateOf(day.day),
                  .progress = round.GetDayCharged(day.day),
+                 .showsSurplus = true,
                  .hidesProgressWhenTaken = true,
                  .take = [request = net::CSGetNewLianXuChargeAwardReq{day.day}] {
                    AskForAwards(request, [] { IWelfareUI::GetNewLianXuAwardSucc(); });

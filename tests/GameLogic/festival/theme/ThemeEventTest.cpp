@@ -54,6 +54,9 @@ TEST_F(ThemeEvent, TasksAreFulfilledClaimedAndSink) {
   SpendStamina(60);
   Tap("m_btnTheme");
   EXPECT_EQ(TextsOf("ClaimRow/m_textName")[1], "消耗60点体力");
+  ThemeActivityDataMgr::Instance().UpdateThemeActData({0, {{3, 75, 100, 0}}, {}, {}});
+  Wait(0.1);
+  EXPECT_EQ(TextsOf("ClaimRow/m_textProgress")[1], "75/60");
   Tap("ClaimRow[1]/m_btnGet");
   CloseRewards();
   EXPECT_EQ(TextsOf("ClaimRow/m_textName").back(), "消耗60点体力");
