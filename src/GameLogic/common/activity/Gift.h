@@ -39,6 +39,7 @@ struct Gift {
   bool checksCost = true;     // false leaves a shortage to the server
   std::string money = {};     // a price in money, as it is written, in place of `cost`
   std::string oldPrice = {};  // struck out
+  bool freeIsRed = false;     // with a red point while it is free and left
   // A free gift is had for this advert while one can be shown; `buy` follows the film.
   ResDef::AdType advert{};
   int advertParam = 0;
@@ -46,7 +47,7 @@ struct Gift {
   // With it, a tap after the activity's end only says so.
   ResDef::ActivityType activity{};
   TextId overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
-  // The button is grey and does nothing, as before the gift's day.
+  // The button is grey and does nothing, as before the gift's day. Without it a tap on a gift that is sold out says so.
   bool isLocked = false;
   Delegate<void()> buy = {};
 };

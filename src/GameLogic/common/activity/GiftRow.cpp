@@ -72,7 +72,7 @@ void GiftRow::FillPrice() {
   ObjectHandle(rootObject()).sprite(m_gift.IsSoldOut() ? "well" : isOnSale && m_gift.IsFree() ? "card_on" : "card");
   m_btnBuy.sprite(m_gift.IsFree() ? "ty_btn02_green" : "ty_btn02_orange");
   m_btnBuy.grey(!isOnSale);
-  m_goRed.show(isOnSale && m_gift.IsFree());
+  m_goRed.show(isOnSale && m_gift.IsFree() && m_gift.freeIsRed);
 
   m_imgPrice.show(costsCurrency || NeedsAdvert());
   m_imgPrice.sprite(costsCurrency ? UICommonCfg::GetCurrencyIconName(m_gift.cost.currency) : "hw_bk_bf");

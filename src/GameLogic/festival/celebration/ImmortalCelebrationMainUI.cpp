@@ -46,6 +46,7 @@ Gift GiftOfCelebration(const net::CSXianJieActGiftCfgEntry& offer) {
                .bought = static_cast<int>(Celebration().BoughtGiftCount(offer.GiftID)),
                .limit = static_cast<int>(offer.LimitCnt),
                .limitText = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION__LIMIT_COUNT};
+  gift.isLocked = gift.IsSoldOut();
   if (const auto* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GiftID)) gift.icon = goods->Icon;
   if (IsFreeGift(offer)) {
     gift.buy = [id = offer.GiftID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };

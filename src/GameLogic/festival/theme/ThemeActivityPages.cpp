@@ -62,7 +62,10 @@ Gift GiftFor(const net::CSThemeActConsumeGiftCfgEntry& pack) {
 
 void AddThemeGifts(std::vector<Gift>& gifts, auto packs) {
   std::ranges::stable_sort(packs, {}, [](const auto& pack) { return pack.SortID; });
-  for (const auto& pack : packs) gifts.push_back(GiftFor(pack));
+  for (const auto& pack : packs) {
+    gifts.push_back(GiftFor(pack));
+    gifts.back().isLocked = gifts.back().IsSoldOut();
+  }
 }
 
 // Those for money come first.

@@ -18,7 +18,6 @@
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/shop/use/CountChooser.h"
-#include "GameLogic/ui/Tip.h"
 #include "GameProto/net/TravelLimit.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/LotteryTexts.h"
@@ -70,6 +69,7 @@ Gift GiftOfTravel(const net::CSTreasureHuntGiftCfgEntry& offer) {
   const bool isAnnounced = offer.LimitType != net::TravelLimit::None;
   const auto limit = static_cast<int>(offer.LimitCnt);
   if (limit != 0 && (isAnnounced || gift.bought >= limit)) gift.limit = limit;
+  gift.isLocked = gift.IsSoldOut();
   if (offer.Discount > 0) gift.tag = Tr(TextDefine::ID_LABEL_TREASURE_WERARE_GIFT, offer.Discount);
   return gift;
 }
@@ -108,7 +108,7 @@ std::vector<TravelRow> RowsOfTab(int tabId) {
 
 void TravelExchangeRow::OnCreate() {
   m_btnGet.click([this] {
-    if (ExchangesLeft(m_exchange) == 0) return Tip(TextDefine::ID_LABEL_EXCHANGE_TIMES_LIMIT);
+    if (ExchangesLeft(m_exchange) == 0) return;
     TreasureHuntTravelNetMgr::TreasureHuntTravelExchangeReq(m_exchange.ExchangeID, m_itemCount->Count());
   });
   AddUIEvent(IActorLogicEvent::OnMainPlayerCurrencyChange, [this] { FillPrice(); });

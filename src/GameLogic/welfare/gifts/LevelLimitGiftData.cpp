@@ -57,6 +57,7 @@ std::vector<Gift> LevelLimitGiftData::Gifts(const Delegate<void(uint32_t packId)
                      .bought = GetBuyCntByDangwei(pack.id),
                      .limit = pack.limit,
                      .cost = pack.cost,
+                     .freeIsRed = true,
                      .advert = ResDef::AdType::AD_TYPE_ACTIVITY,
                      .advertParam = static_cast<int>(pack.id),
                      .activity = m_activity,

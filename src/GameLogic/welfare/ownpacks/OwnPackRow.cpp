@@ -40,6 +40,7 @@ void OwnPackRow::Fill(const OwnPackFamily& family, const OwnPack& pack) {
                .limit = pack.limit,
                .count = LimitCount::Bought,
                .checksCost = false,
+               .freeIsRed = true,
                .advert = ResDef::AdType::AD_TYPE_ACTIVITY,
                .advertParam = static_cast<int>(pack.id),
                .activity = family.activity,

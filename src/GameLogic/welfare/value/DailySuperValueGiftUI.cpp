@@ -59,6 +59,7 @@ void DailySuperValueGiftUI::FillFreeGift() {
                     .awards = ValueGift().DailySuperValueGiftCfg()->FreeBootyAwardList,
                     .bought = ValueGift().CanTakeFree() ? 0 : 1,
                     .limit = 1,
+                    .freeIsRed = true,
                     .isLocked = !ValueGift().CanTakeFree(),
                     .buy = [] { AskForAwards(net::CSGetDailySuperValueFreeGiftReq{}); }});
 }

@@ -16,6 +16,7 @@ namespace {
 using testing::AnyOf;
 using testing::Contains;
 using testing::HasSubstr;
+using testing::IsEmpty;
 
 constexpr int kCardCount = 8;
 constexpr double kShuffleSeconds = 2.2;
@@ -162,12 +163,14 @@ TEST_F(Cellar, PicksAreSoldOnceAllAreUsed) {
 
 TEST_F(Cellar, AFreeGiftIsTakenOnceAndTheOthersArePaidFor) {
   Tap("m_btnCellar", "m_itemGift");
+  EXPECT_FALSE(IsShown("GiftRow[0]/m_btnBuy/m_goRed"));
   const uint32_t gold = CurrentRole()->Gold();
   Tap("GiftRow[0]/m_btnBuy");
   TapAt({20, 20});
   EXPECT_EQ(CurrentRole()->Gold(), gold + 5000);
+  TakeTips();
   Tap("GiftRow[0]/m_btnBuy");
-  EXPECT_THAT(TakeTips(), Contains(HasSubstr("购买次数已用完")));
+  EXPECT_THAT(TakeTips(), IsEmpty());
 }
 
 }  // namespace
