@@ -10,6 +10,7 @@ namespace {
 
 using testing::Contains;
 using testing::HasSubstr;
+using testing::IsEmpty;
 
 TEST(CaveRules, WhatCanBeClaimedCalls) {
   using Tasks = List<net::CSCaveTreasureTaskCfgEntry>;
@@ -110,6 +111,9 @@ TEST_F(NewCaver, ChoosesAndEarnsHisFirstTools) {
   TapAt({20, 20});
   EXPECT_EQ(CaveHunt().Data().ItemCnt, 3u);
   EXPECT_EQ(CaveHunt().BoughtGiftCount(44770), 1u);
+  TakeTips();
+  Tap("免费");
+  EXPECT_THAT(TakeTips(), IsEmpty());
   Gm("charge 44771");
   Wait(0.5);
   EXPECT_EQ(CountOf("GetRewardUI"), 1);
