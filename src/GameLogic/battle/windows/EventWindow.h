@@ -9,10 +9,6 @@
 namespace TzGame {
 
 class EventWindow : public PausingWindow {
- public:
-  // Its template darkens the stage.
-  ModalType GetModalType() const override { return ModalType::TransparentType; }
-
  protected:
   // The first `count`, or as many as there are.
   static std::span<const int32_t> OfferedSkills(int count, std::span<const int32_t> skillList);

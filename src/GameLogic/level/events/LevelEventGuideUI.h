@@ -9,7 +9,6 @@ namespace TzGame {
 
 class LevelEventGuideUI : public LevelEventGuideUI_tpl {
  public:
-  ModalType GetModalType() const override { return ModalType::TransparentType; }
   bool IsFixedUI() const override { return true; }
   void InitUI(int bootyId);
 
