@@ -126,10 +126,7 @@ bool LevelMgr::InitMap(const LevelEntry& entry) {
   if (!m_map.CreateMapObj(m_mapResIdx, battle.SceneRoot())) return false;
 
   const bool isGuide = GuideSys::Instance().CheckIsGuideChapter(battle.GetCurChapterCfg()->ChapterID);
-  const auto sign = isGuide || battle.IsPvp() ? None
-                    : IsNextBossLevel()       ? Boss
-                    : IsLastLevel()           ? ChapterEnd
-                                              : StageNumber;
+  const auto sign = isGuide ? None : IsNextBossLevel() ? Boss : IsLastLevel() ? ChapterEnd : StageNumber;
   m_map.ShowSign(sign, battle.GetCurProcess() + 1);
   // One that was won before the player came back has no monsters any more.
   const bool hasBoss = IsBossLevel() && !entry.isAutoFinish;
