@@ -7,6 +7,7 @@
 #include "GameLogic/common/items/ItemTipsPanel.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/IShopUI.h"
 #include "GameLogic/events/ITianFuUI.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
@@ -55,6 +56,7 @@ void TianFuTipsUI::OnCreate() {
     UnWearTianFu(item);
     Close();
   }));
+  AddUIEvent(IShopUI::UseItemSuccessRes, [this] { Close(); });
   live([this] { Fill(); }, ITianFuUI::UpdateTianFuData, IActorLogicEvent::OnMainPlayerEquipChange,
        IActorLogicEvent::OnMainPlayerQiYuanZhenQiChange, IActorLogicEvent::OnMainPlayerQiHunZhenQiChange);
 }

@@ -12,6 +12,7 @@ class TianFuInfo;
 
 class TianFuTipsUI : public TianFuTipsUI_tpl {
  public:
+  ModalType GetModalType() const override { return ModalType::NoneType; }
   void Init(uint32_t gid);
 
  private:
