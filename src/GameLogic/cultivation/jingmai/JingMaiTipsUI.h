@@ -11,7 +11,7 @@ namespace TzGame {
 class JingMaiTipsUI : public JingMaiTipsUI_tpl {
  public:
   void Init(uint32_t meridianId);
-  ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
+  ModalType GetModalType() const override { return ModalType::TransparentHaveClose; }
 
  private:
   void OnCreate() override;
