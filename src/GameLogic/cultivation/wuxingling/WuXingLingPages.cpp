@@ -1,7 +1,6 @@
 #include "GameLogic/cultivation/wuxingling/WuXingLingPages.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/items/EquipPropertyTipsUI.h"
@@ -55,7 +54,6 @@ void WuXingLingUIBasePage::ShowUnit(uint32_t element) {
                          : AttrSteps(now->AttrList));
   next ? m_itemCost->Fill(Cost::Of(*now)) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
   m_btnUpLevel.show(next != nullptr);
-  m_btnUpLevel.grey(std::cmp_less(CurrentRole()->Level(), now->MinRoleLevel));
   if (next != nullptr) m_btnUpLevel.m_textName.text(Tr(NameOfTokenStep(*now, *next)));
   m_btnUpLevel.m_goRed.show(tokens.CheckWuXingLingTokenRed(type));
   m_btnUpLevel.click([type] { WuXingLingNetMgr::Instance().ReqFiveElemTokenUpLevel(type); });
