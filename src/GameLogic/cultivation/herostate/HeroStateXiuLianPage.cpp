@@ -143,9 +143,7 @@ void HeroStateXiuLianPage::FillButtons(const Realm& realm) {
   m_btnBreak.grey(hero.IsRoleTooLow());
   m_btnAutoPractive.m_goRed.show(hero.NeedRed());
   m_btnBreak.m_goRed.show(hero.NeedRed());
-  const bool canPractise = hero.NeedPractive() && !hero.IsRoleTooLow();
-  m_goCostNode.show(canPractise);
-  m_textSource.show(canPractise);
+  m_goCostNode.show(hero.NeedPractive() && !hero.IsRoleTooLow());
   ShowCost(m_textCostValue, hero.Data().XiuWei, realm.state->ConsumeXiuWei);
 }
 
