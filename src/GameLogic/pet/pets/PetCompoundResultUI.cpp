@@ -49,8 +49,9 @@ void PetCompoundResultUI::Init(const PetInfo* after, net::PET_QUALITY_UP_RET, co
   const PetQualityConfig* now = before->GetPetQualityConfig();
   const PetQualityConfig* next = after->GetPetQualityConfig();
   if (now == nullptr || next == nullptr) return;
+  const std::vector<ResAttrImpactData> reached = AttributesAtLevel(*next, after->PetLevel());
   std::vector<AttrStep> steps =
-      AttrSteps(AttributesAtLevel(*now, before->PetLevel()), AttributesAtLevel(*next, after->PetLevel()));
+      AttrSteps(WithNewAttributes(AttributesAtLevel(*now, before->PetLevel()), reached), reached);
   std::erase_if(steps, [](const AttrStep& step) { return step.next.empty() || step.next == step.now; });
   m_itemAttrs->Fill(steps);
 

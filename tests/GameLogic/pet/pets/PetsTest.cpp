@@ -199,6 +199,19 @@ TEST_F(PetKeeper, FeedsWhatThePlayerPicksAndGetsTheGradeThatWasPromised) {
   EXPECT_EQ(Pet(gid).Grade(), (PetGrade{COLOR_BAI, PREFIX_ZHUOYUE}));
 }
 
+TEST_F(PetKeeper, ListsWhatOnlyTheNewGradeHas) {
+  TakeIn(kFox, [](net::CSPetEntry& pet) {
+    pet.Quality = COLOR_ZI;
+    pet.Prefix = static_cast<uint8_t>(PREFIX_ZHUOYUE);
+    pet.Score = 1499;
+  });
+  Give("灵玉果×1");
+  OpenPets();
+  Tap("PetBagItem", "m_btnQualityUp", "PetCompoundBagItem", "m_btnCompound");
+  EXPECT_EQ(TextOf("PetCompoundResultUI/AttrRow[3]/m_textName"), "穿透");
+  EXPECT_EQ(TextOf("PetCompoundResultUI/AttrRow[3]/m_textVal"), "0");
+}
+
 TEST_F(PetKeeper, ChoosesPlainFoodByQuality) {
   Field(TakeIn(kRabbit));
   for (const Kind kind : {kFox, kTurtle, kPhoenix}) TakeIn(kind);
