@@ -26,6 +26,7 @@ struct WornLevel {
   std::vector<AttrStep> StepsTo(const std::optional<WornLevel>& next) const;
 
   std::string name;
+  // Of a level, the three that its page shows.
   std::span<const ResDef::ResAttrImpactData> attributes;
   Cost cost;  // of the step to the next one
   // The role's level that this one asks for, or the unit's level that the next awakening asks for.
@@ -49,6 +50,8 @@ std::optional<WornLevel> WornLevelOf(uint32_t level) {
     found.neededLevel = row->MinLevel;
     found.soulLimit = row->AwakeUseLimitNum;
   } else {
+    constexpr size_t kShownAttributes = 3;
+    found.attributes = found.attributes.first(kShownAttributes);
     found.name = TwoWords(row->LevelName, row->LevelExtraName);
     found.neededLevel = row->MinPlayerLv;
     found.stage = row->BreakLevel;
