@@ -6,6 +6,8 @@
 #include "GameLogic/pet/fashion/FashionInfo.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/HorseFashionExConfig.h"
 #include "GameProto/ResDef/PetFationModelConfig.h"
 
@@ -19,7 +21,8 @@ void ShowFashion(const FashionInfo& fashion, ModelView& view, FashionPlace place
     case ClothFashionType: return view.ShowRole({.m_clothId = id});
     case HorseFashionType: {
       const auto* mount = Table<ResDef::HorseFashionExConfig>().Get(id);
-      return view.ShowModel(mount != nullptr ? mount->ModelID : 0, {.showsOff = false});
+      return view.ShowModel(mount != nullptr ? mount->ModelID : 0,
+                            {.showsOff = false, .turnDegrees = Param(ResDef::FuncIdDef::HorseMainUIModelRatationY)});
     }
     case PetFashionType: {
       const auto* pet = Table<ResDef::PetFationModelConfig>().Get(id);
