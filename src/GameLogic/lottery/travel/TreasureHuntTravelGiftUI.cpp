@@ -125,10 +125,12 @@ void TravelExchangeRow::Fill(const net::CSTreasureHuntExchangeCfgEntry& exchange
   }
   m_btnGet.grey(left == 0);
   m_textBtn.text(Tr(TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_GET));
-  m_itemCount.show(left > 0);
+  m_goCurrencyNode.show(left > 0);
   m_itemCount->Init({.most = left,
                      .affordable = AffordableCount(),
-                     .tipAtMost = TextDefine::ID_LABEL_EXCHANGE_TIMES_LIMIT,
+                     .tipAtMost = {},
+                     .tipAtLeast = {},
+                     .tipForNone = TextDefine::ID_LABEL_EXCHANGE_TIMES_LIMIT,
                      .canBeTyped = true,
                      .onChange = {this, [this] { FillPrice(); }}});
 }

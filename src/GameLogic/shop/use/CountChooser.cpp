@@ -32,7 +32,10 @@ void CountChooser::OnCreate() {
     button->longPress(
         kSecondsUntilRepeat, [this, direction] { m_heldDirection = direction; }, [this] { m_heldDirection = 0; });
   }
-  m_btnMax.click([this] { SetCount(BestCount()); });
+  m_btnMax.click([this] {
+    if (HasNone()) return Tip(*m_options.tipForNone);
+    SetCount(BestCount());
+  });
   m_inputNum->SetCharacterLimit(kMostDigits);
   m_inputNum.ended([this](const std::string& text) { TakeTyped(text); });
 }
@@ -52,7 +55,7 @@ void CountChooser::OnUpdate() {
 }
 
 void CountChooser::SetCount(uint32_t count) {
-  m_count = std::max(1u, count > m_options.most ? BestCount() : count);
+  m_count = std::max(HasNone() ? 0u : 1u, count > m_options.most ? BestCount() : count);
   m_inputNum.text(ToText(m_count));
   m_options.onChange();
 }
@@ -60,7 +63,10 @@ void CountChooser::SetCount(uint32_t count) {
 void CountChooser::Step(int direction) {
   if (direction > 0 ? m_count < m_options.most : m_count > 1) return SetCount(m_count + direction);
   m_heldDirection = 0;
-  Tip(direction > 0 ? m_options.tipAtMost : m_options.tipAtLeast);
+  const std::optional<TextId>& tip = HasNone()       ? m_options.tipForNone
+                                     : direction > 0 ? m_options.tipAtMost
+                                                     : m_options.tipAtLeast;
+  if (tip) Tip(*tip);
 }
 
 void CountChooser::TakeTyped(const std::string& text) {

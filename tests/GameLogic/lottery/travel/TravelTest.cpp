@@ -165,6 +165,18 @@ TEST_F(Travelling, AnExchangeTakesAsManyAsTheRoleCanPay) {
   Tap("m_btnGet");
   EXPECT_EQ(Data().DiceCnt, dice + 2);
   EXPECT_EQ(DiceBoard().GetExchangeDataEntry(1)->ExchangeCnt, 2u);
+
+  TapAt({20, 20});
+  net::CSNotifyTreasureHuntActData usedUp = Data();
+  usedUp.ExchangeDataList = {{1, DiceBoard().TreasureHuntActCfg().ExchangeCfgList[0].LimitCnt}};
+  DiceBoard().OnNotifyTreasureHuntTravelActData(usedUp);
+  Wait(0.1);
+  for (const char* button : {"m_dbtnAdd", "m_dbtnSubtract", "m_btnMax"}) {
+    TakeTips();
+    Tap(button);
+    EXPECT_THAT(TakeTips(), Contains("可兑换的次数已经用完")) << button;
+    EXPECT_EQ(TextOf("m_inputNum"), "0") << button;
+  }
 }
 
 struct NewTraveller : PlayedGame {};
