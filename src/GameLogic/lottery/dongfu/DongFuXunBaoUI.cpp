@@ -110,7 +110,7 @@ void DongFuXunBaoUI::Fill() {
   std::iota(cellIds.begin(), cellIds.end(), 0);
   m_cells.fill(*this, m_tfRewardsContent, cellIds, &DongFuXunBaoItem::SetValue);
 
-  m_textPropCount.text(Tr(TextDefine::ID_LABEL_DONFXUNBAO_LEFT_OPEN_TIMES, ShortCount(CaveHunt().Data().ItemCnt)));
+  m_textPropCount.text(Tr(TextDefine::ID_LABEL_DONFXUNBAO_LEFT_OPEN_TIMES, CaveHunt().Data().ItemCnt));
   m_textTurningTimes.text(Tr(TextDefine::ID_LABEL_DONFXUNBAO_TURNING_TIMES, CaveHunt().Data().Round));
   bool isAnyTabRed = false;
   for (const auto& tab : CaveHunt().CsNotifDongFuXunBaoCfg().TabCfgList)

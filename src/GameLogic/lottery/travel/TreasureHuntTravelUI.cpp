@@ -65,7 +65,7 @@ void TreasureHuntGridItem::Init(const net::CSTreasureHuntGridCfgEntry& grid) {
     m_imgQuality.sprite(FrameOfGrid(reward.Quality));
     m_imgIcon.sprite(reward.Icon);
     m_imgIcon.rect()->SetLocalScale({grid.ShowSize, grid.ShowSize, 1});
-    m_textNum.text("x" + ShortCount(static_cast<uint64_t>(std::max(reward.Num, 0))));
+    m_textNum.text("x" + ToText(reward.Num));
   }
   click([this] {
     if (m_canClick) EquipItem::ClickItemFunc(nullptr, &m_grid.BootyAwardList.AwardItem[0], {.activeCloseBtn = true});
