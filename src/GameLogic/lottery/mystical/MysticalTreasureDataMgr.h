@@ -2,6 +2,7 @@
 #pragma once
 
 #include <optional>
+#include <utility>
 
 #include "GameLogic/app/BaseLogicSys.h"
 #include "GameProto/net/CSBootyAwardList.h"
@@ -16,7 +17,11 @@ class MysticalTreasureDataMgr : public BaseLogicSys<MysticalTreasureDataMgr> {
 
   void UpdateTreasureConfig(const net::CSNotifyJiangHuActCfg& config) { m_state.config = config; }
   void UpdateTreasureData(const net::CSNotifyJiangHuActData& data);
-  void UpdateBootyAward(const net::CSBootyAwardList& awards) { m_state.awards = awards; }
+  // What a find has brought.
+  void UpdateBootyAward(const net::CSBootyAwardList& awards) {
+    m_state.awards = awards;
+    m_state.isFindTreasure = true;
+  }
 
   // Cell i has the id i + 1.
   const List<net::CSJiangHuActCellEntry>& ConfigList() const { return m_state.config.CellList; }
@@ -36,6 +41,8 @@ class MysticalTreasureDataMgr : public BaseLogicSys<MysticalTreasureDataMgr> {
   const net::CSJiangHuActConsumeEntry* GetConsumeEntry() const;
   bool CurrencyAndItemCheck() const;
 
+  // True once for each find, whose light then runs.
+  bool TakeFind() { return std::exchange(m_state.isFindTreasure, false); }
   bool HasPrizesToShow() const { return m_state.awards.has_value(); }
   // They are shown once.
   net::CSBootyAwardList TakePrizes();
@@ -51,6 +58,7 @@ class MysticalTreasureDataMgr : public BaseLogicSys<MysticalTreasureDataMgr> {
     net::CSNotifyJiangHuActCfg config;
     net::CSNotifyJiangHuActData data;
     std::optional<net::CSBootyAwardList> awards;
+    bool isFindTreasure = false;
     bool wasOpened = false;
     bool isViewed = false;  // and nothing worth a look has come since
   };

@@ -62,7 +62,14 @@ void MysticalTreasureMainUI::OnCreate() {
   live([this] { FillCells(); }, IMysticalTreasureUI::CheckActivityOpen);
   live([this] { FillData(); }, IMysticalTreasureUI::OnTreasureDataChanged, IMysticalTreasureUI::CheckActivityOpen,
        IActorLogicEvent::OnMainPlayerCurrencyChange, IActorLogicEvent::OnMainPlayerEquipChange);
-  AddUIEvent(IMysticalTreasureUI::OnTreasureFindSuccess, [this] { StartSpin(); });
+  // A find whose answer came while the map was closed waits for the next change.
+  for (const EventId event : std::initializer_list<EventId>{IMysticalTreasureUI::OnTreasureFindSuccess,
+                                                            IMysticalTreasureUI::OnTreasureDataChanged,
+                                                            IActorLogicEvent::OnMainPlayerEquipChange}) {
+    AddUIEvent(event, [this] {
+      if (Hunt().TakeFind()) StartSpin();
+    });
+  }
 }
 
 void MysticalTreasureMainUI::OnBack() {

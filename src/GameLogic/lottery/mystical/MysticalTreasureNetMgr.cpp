@@ -1,12 +1,9 @@
 #include "GameLogic/lottery/mystical/MysticalTreasureNetMgr.h"
 
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IMysticalTreasureUI.h"
 #include "GameLogic/lottery/mystical/MysticalTreasureDataMgr.h"
-#include "GameLogic/lottery/mystical/MysticalTreasureMainUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameProto/net/JiangHuActivityMessages.h"
 #include "GameProto/texts/LotteryTexts.h"
 
@@ -30,10 +27,6 @@ void MysticalTreasureNetMgr::HandleTreasureFindReq() {
   Ask(net::CSJiangHuActFindReq{}, [](const net::CSJiangHuActFindRes& answer) {
     MysticalTreasureDataMgr::Instance().UpdateBootyAward(answer.BootyAwardList);
     IMysticalTreasureUI::OnTreasureFindSuccess();
-    // He has left the window before the answer came.
-    if (UISys::Mgr().GetWindow<MysticalTreasureMainUI>() == nullptr) {
-      ICommUI::ShowGetRewardUI(MysticalTreasureDataMgr::Instance().TakePrizes(), /*bShowExp=*/false);
-    }
   });
 }
 

@@ -67,6 +67,14 @@ TEST_F(TreasureHunting, AFindEndsWithItsWindow) {
   EXPECT_EQ(CountOf("m_goAwarded"), 4) << "the prize is his all the same";
 }
 
+TEST_F(TreasureHunting, AFindThatIsAnsweredWhileTheMapIsClosedWaitsForIt) {
+  Hunt().UpdateBootyAward(SampleAwards(1));
+  IMysticalTreasureUI::OnTreasureFindSuccess();
+  Tap("m_btnMysticalTreasure");
+  Give("寻龙罗盘×1");
+  Await("GetRewardUI");
+}
+
 TEST_F(TreasureHunting, AFindThatIsNotOnTheMapShowsItsPrizeAtOnce) {
   Tap("m_btnMysticalTreasure");
   for (const uint32_t cell : {0, 11}) {
