@@ -74,11 +74,7 @@ void TreasureEnterUI::SetCount(uint32_t count) {
 
 void TreasureEnterUI::Enter() {
   if (m_most == 0) return Tip(TextDefine::ID_LABEL_SNATCH_TREASURE_MAX_BUY_NUM);
-  if (!Cost::Money(kTicket, m_buyNum).Check()) return;
-  // Fewer numbers are left than a first entry takes.
-  if (m_most < m_least) return Tip(TextDefine::ID_LABEL_SNATCH_TREASURE_MAX_BUY_NUM);
-  // Others have bought meanwhile: he sees what is still possible, and decides again.
-  if (m_buyNum > m_most) return SetCount(m_most);
+  if (m_buyNum > m_most || !Cost::Money(kTicket, m_buyNum).Check()) return;
   SnatchTreasureNetMgr::DuoBaoActInputReq(m_cell.CellID, m_buyNum);
 }
 
