@@ -81,7 +81,7 @@ void DrawButton::FillPrice() {
                 {.format =
                      [](int secondsLeft) {
                        return Tr(TextDefine::ID_LABEL_XIANJUNBAOKU_FREE_TRUN_TEXT,
-                                 TimeUtil::GetFormatTime(secondsLeft, FormatTimeType::HourMinSecType, ":"));
+                                 TimeUtil::GetFormatTime(secondsLeft, FormatTimeType::DayToHourMinSecType, ":"));
                      },
                  .onEnd = [this] { FillPrice(); }});
 }
