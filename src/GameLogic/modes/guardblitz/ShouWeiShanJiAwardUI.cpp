@@ -91,7 +91,6 @@ void ShouWeiShanJiBaoKuAwardPageUIItem::Fill(const net::CSGuardBlitzTreasuryAwar
   m_btnGet.show(!isFreeTaken);
   m_btnGet.grey(!isReached);
   m_btnGet.click(take);
-  m_goRed.show(isReached);
   m_textGet.text(Tr(isReached ? ID_LABEL_ACHIEVE_GET : ID_LABEL_ACHIEVE_UNDONE));
   m_btnHighGet.show(isFreeTaken && !isSeniorTaken);
   m_btnHighGet.click(isSeniorOpen ? Delegate<void()>(take) : Delegate<void()>(BuySeniorTreasury));
