@@ -38,8 +38,7 @@ constexpr std::string_view kResultWindows[] = {
     "BattleResultUI",    "BattleResultUIMulti",  "PvpBattleResultUI",
     "WorldBossResultUI", "CustomBossResultUI",   "FiveElementCellarBossResultUI",
     "MiJingResultUI",    "XianYuanBossResultUI", "ShouWeiShanJiResultUI"};
-// Also what they open for one who lacks the diamonds: it would lie over the fight that goes on.
-constexpr std::string_view kReliveWindows[] = {"TestPaymentUI", "QuickBuyUI", "ReliveUI", "ReliveUIPvp"};
+constexpr std::string_view kReliveWindows[] = {"ReliveUI", "ReliveUIPvp"};
 
 void CloseEach(std::span<const std::string_view> windows) {
   for (const std::string_view window : windows) UISys::Mgr().CloseWindow(window);

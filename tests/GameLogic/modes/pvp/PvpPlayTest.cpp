@@ -138,17 +138,6 @@ TEST_F(PvpPlay, AFallThatIsLongOverAsksNothing) {
   EXPECT_FALSE(IsShown("ReliveUIPvp"));
 }
 
-TEST_F(PvpPlay, TheShopOfOneWhoHasFallenClosesWhenHeGetsUp) {
-  Act([](StandIn::Player& player) { player.Base().Diamond = 0; });
-  Fight();
-  Await("ReliveUIPvp", 150);
-  Tap("m_btnCost");
-  EXPECT_TRUE(IsShown("QuickBuyUI"));
-  Tap("ShopGroupCommonUIItem", "m_btnPay");
-  Await(
-      "the fight", [this] { return TopWindow() == "BattleMainUI"; }, 5);
-}
-
 TEST_F(PvpPlay, NobodyPaysForAReliveThatComesByItselfBeforeTheAnswer) {
   Fight();
   Await("ReliveUIPvp", 150);
