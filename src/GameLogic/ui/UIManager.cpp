@@ -53,6 +53,7 @@ bool UIManager::CreateWindowByType(const std::shared_ptr<UIWindow>& window, std:
   root->SetName(typeName);
   window->AllocWindowId();
   CloseWindow(typeName);  // that of another class which shares the template
+  root->GetTransform().SetLocalPosition({0, 0, -ZOffset()});
   m_typeToInst[typeName] = window;
 
   bool created = false;
@@ -149,10 +150,27 @@ void UIManager::ShowTopUI(const WindowStack& stack) {
   for (size_t i = windows.size(); i-- > 0 && stack.windows == windows;) {
     UIWindow* window = windows[i];
     if (window == nullptr || window->IgnoreStackTopShow()) continue;
+    if (m_specUIOnlyMode) {
+      if (window->IsSpecUI()) m_specCacheUI.insert(window->WindowId());
+      window->Show(window->IsSpecUI());
+      continue;
+    }
     window->Show(!covered);
     covered = covered || window->IsFullScreen();
   }
   if (!windows.empty()) onWindowVisibleChanged();
+}
+
+float UIManager::ZOffset() const {
+  float offset = 0;
+  for (const auto& [typeName, window] : m_typeToInst) offset += window->m_zRange;
+  return offset;
+}
+
+void UIManager::SetSpecUIOnlyMode(bool isOn) {
+  m_specUIOnlyMode = isOn;
+  ShowTopUI(m_normalStack);
+  ShowTopUI(m_topStack);
 }
 
 UIWindow* UIManager::GetUIWindowByType(std::string_view typeName) const {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/ui/UIWindow.h"
@@ -45,6 +46,11 @@ class UIManager {
   // The root canvas, below which all windows lie.
   SceneObject* CanvasObject() const { return m_canvasObject; }
 
+  // In special-only mode, each show and hide pass shows the windows that are special, and hides all others.
+  void SetSpecUIOnlyMode(bool isOn);
+  // The ids of the windows that were shown in that mode.
+  const std::set<uint32_t>& SpecCacheUI() const { return m_specCacheUI; }
+
   void Update();
   void LateUpdate();
 
@@ -84,6 +90,8 @@ class UIManager {
   // From then on, whatever opens is raised with it. Null lowers all of them.
   void Raise(UIWindow* foremost);
   void ShowTopUI(const WindowStack& stack);
+  // The sum of the depth ranges of all windows.
+  float ZOffset() const;
   void ShowDeveloperTip(const std::string& text);
 
   Ref<SceneObject> m_canvasObject;
@@ -94,6 +102,8 @@ class UIManager {
   WindowStack m_normalStack{1000, {}};
   WindowStack m_topStack{2000, {}};
   Ref<UIWindow> m_foremost;  // the newest that opened in front of both stacks
+  bool m_specUIOnlyMode = false;
+  std::set<uint32_t> m_specCacheUI;
 };
 
 }  // namespace TzGame

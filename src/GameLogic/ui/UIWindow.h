@@ -21,10 +21,14 @@ class UIWindow : public UIWindowBase {
 
   // It hides the windows below it on its stack.
   virtual bool IsFullScreen() const { return false; }
+  // A full-screen window may wish the scene behind it blurred. Nothing grants that yet.
+  virtual bool NeedBlurCamera() const { return false; }
   virtual UIWindowType GetWindowType() const { return UIWindowType::WindowNormal; }
   virtual ModalType GetModalType() const;
   // It opens in front of all that is open, the top windows too, until it closes. Tips stay before it.
   virtual bool OpensInFront() const { return false; }
+  // It stays visible while the manager shows special windows only.
+  virtual bool IsSpecUI() const { return false; }
   // The back key of desktop builds does not close it.
   virtual bool IsFixedUI() const { return false; }
   // False: it survives CloseAllWindow, except at logout.
@@ -43,6 +47,8 @@ class UIWindow : public UIWindowBase {
   bool IgnoreStackTopShow() const { return m_ignoreStackTopShow; }
 
  protected:
+  // The windows that open after it stand this much further along the negative z axis. To be set in the constructor.
+  float m_zRange = 0;
   // While it is set, the window shows and hides itself, and the manager leaves it alone.
   bool m_ignoreStackTopShow = false;
 

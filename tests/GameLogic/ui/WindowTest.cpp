@@ -8,6 +8,7 @@
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/ui/TestWindows.h"
 #include "GameLogic/ui/tips/TipUI.h"
+#include "GameLogic/ui/waiting/WaitingUI.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/Engine/LogCapture.h"
 
@@ -23,6 +24,7 @@ window TestFull
 window TestTop
 window TestTip
 window TestFront
+window TestDeep
 window TestParting
 cell TestCell 50x50
   front fill order=57
@@ -70,6 +72,11 @@ struct TestTip : TestTop {
 struct TestFront : UIWindow {
   static constexpr std::string_view kClassName = "TestFront";
   bool OpensInFront() const override { return true; }
+};
+
+struct TestDeep : UIWindow {
+  static constexpr std::string_view kClassName = "TestDeep";
+  TestDeep() { m_zRange = 30; }
 };
 
 struct TestParting : UIWindow {
@@ -123,6 +130,25 @@ TEST_F(Windows, OneInFrontLiesBetweenWhatWasOpenAndWhatOpensLater) {
   EXPECT_EQ(Stacking(), "TestTip:4000 TestTop:2050 TestFront:3050 TestA:1000 ");
   manager.CloseWindow<TestFront>();
   EXPECT_EQ(Stacking(), "TestTip:2000 TestTop:2050 TestA:1000 ");
+}
+
+TEST_F(Windows, OnlySpecialOnesShowInTheirMode) {
+  manager.ShowWindow<TestA>();
+  manager.ShowWindow<WaitingUI>();
+  manager.SetSpecUIOnlyMode(true);
+  manager.ShowWindow<TestB>();
+  EXPECT_EQ(Stacking(), "(TestA:1000) WaitingUI:2000 (TestB:1050) ");
+  EXPECT_THAT(manager.SpecCacheUI(), testing::ElementsAre(manager.GetWindow<WaitingUI>()->WindowId()));
+  manager.SetSpecUIOnlyMode(false);
+  EXPECT_EQ(Stacking(), "TestA:1000 WaitingUI:2000 TestB:1050 ");
+}
+
+TEST_F(Windows, OpenBeforeTheDepthThatOthersTake) {
+  const auto depthOf = [](const UIWindow* window) { return window->rootObject()->GetTransform().LocalPosition().z; };
+  EXPECT_EQ(depthOf(manager.ShowWindow<TestDeep>()), 0);
+  EXPECT_EQ(depthOf(manager.ShowWindow<TestA>()), -30);
+  manager.CloseWindow<TestDeep>();
+  EXPECT_EQ(depthOf(manager.ShowWindow<TestB>()), 0);
 }
 
 TEST_F(Windows, LogoutAlsoClosesWhatOpensMeanwhile) {

@@ -10,6 +10,7 @@ namespace TzGame {
 class WaitingUI : public WaitingUI_tpl {
  public:
   UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
+  bool IsSpecUI() const override { return true; }
   bool IsFixedUI() const override { return true; }
 
   // The newest wait owns the window, but the time-out counts from the first. An empty tip shows the template's.
