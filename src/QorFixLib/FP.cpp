@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "QorFixLib/SineTable.h"
+#include "QorFixLib/TrigTables.h"
 #include "QorProtoBase/GameError.h"
 
 namespace BattleCore {
@@ -37,17 +37,21 @@ FP FP::Sqrt(FP value) {
   return FromBits(root + roundsUp);
 }
 
-FP FP::Sin(FP radians) {
+FP::ClampedAngle FP::ClampSinValue(FP radians) {
   int64_t angle = radians.m_raw % PiTimes2.m_raw;
   if (radians < Zero) angle += PiTimes2.m_raw;
-  const bool isNegative = angle >= Pi.m_raw;
+  const bool flipVertical = angle >= Pi.m_raw;
   angle %= Pi.m_raw;
-  const bool isFalling = angle >= PiOver2.m_raw;
-  if (isFalling) angle -= PiOver2.m_raw;
+  const bool flipHorizontal = angle >= PiOver2.m_raw;
+  if (flipHorizontal) angle -= PiOver2.m_raw;
+  return {FromRaw(angle), flipHorizontal, flipVertical};
+}
 
-  const int step = Round(FromRaw(angle) * LutInterval).AsInt();
-  const FP sine = SineOfStep(isFalling ? kSineSteps - step : step);
-  return isNegative ? -sine : sine;
+FP FP::Sin(FP radians) {
+  const auto [angle, flipHorizontal, flipVertical] = ClampSinValue(radians);
+  const int step = Round(angle * LutInterval).AsInt();
+  const FP sine = SineOfStep(flipHorizontal ? kSineSteps - step : step);
+  return flipVertical ? -sine : sine;
 }
 
 FP FP::Cos(FP radians) { return Sin(radians > Zero ? radians - Pi - PiOver2 : radians + PiOver2); }

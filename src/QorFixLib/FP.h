@@ -100,6 +100,9 @@ class FP {
   // Throws GameError for a negative value.
   static FP Sqrt(FP value);
   static FP Sin(FP radians);
+  // The first half of Sin: where in the first quarter of the wave an angle lies, and how that is to be mirrored.
+  struct ClampedAngle;
+  static ClampedAngle ClampSinValue(FP radians);
   static FP Cos(FP radians);
   static FP Atan(FP value);
   // A coarse approximation, off by up to 0.005, and by far more when x is tiny but not 0. The server shares it.
@@ -115,6 +118,12 @@ class FP {
   constexpr uint64_t Magnitude() const { return m_raw < 0 ? 0 - Bits() : Bits(); }
 
   int64_t m_raw = 0;
+};
+
+struct FP::ClampedAngle {
+  FP radians;           // below a right angle
+  bool flipHorizontal;  // the wave falls there
+  bool flipVertical;    // the sine is negative
 };
 
 inline constexpr FP FP::Precision = FromRaw(1);

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "QorFixLib/SineTable.h"
 #include "QorFixLib/TSQuaternion.h"
 #include "QorFixLib/TSRandom.h"
+#include "QorFixLib/TrigTables.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/QorFixLib/Numbers.h"
 
@@ -54,6 +54,7 @@ TEST(FP, GivesTheServersRawValues) {
       {"Sin(-Pi / 2)", FP::Sin(-FP::PiOver2), -kOne},
       {"Sin(Pi)", FP::Sin(FP::Pi), 0},
       {"Sin(-2 Pi)", FP::Sin(-FP::PiTimes2), 0},
+      {"ClampSinValue(4)", FP::ClampSinValue(4).radians, 4 * kOne - FP::Pi.RawValue()},
       {"Cos(0)", FP::Cos(0), kOne},
       {"Cos(1)", FP::Cos(1), 0x8A514B18},
       {"Atan(1)", FP::Atan(1), 0xC90FDA93},
@@ -78,10 +79,15 @@ TEST(FP, GivesTheServersRawValues) {
   EXPECT_THROW(FP::Sqrt(-FP::Precision), GameError);
 }
 
-TEST(FP, TheSineTableIsTheSameWithEveryCLibrary) {
-  uint64_t hash = 0;
-  for (int step = 0; step <= kSineSteps; ++step) hash = hash * 1'000'003 + SineOfStep(step).RawValue();
-  EXPECT_EQ(hash, 0xB9FA1437F626C9F8);
+TEST(FP, TheTablesAreTheSameWithEveryCLibrary) {
+  const auto hashOf = [](const auto& entryAt) {
+    uint64_t hash = 0;
+    for (int step = 0; step <= kSineSteps; ++step) hash = hash * 1'000'003 + entryAt(step).RawValue();
+    return hash;
+  };
+  EXPECT_EQ(hashOf(SineOfStep), 0xB9FA1437F626C9F8);
+  EXPECT_EQ(hashOf([](int step) { return TanLut().at(step); }), 0xA35A787F9D73F528);
+  EXPECT_EQ(hashOf([](int step) { return AcosLut().at(step); }), 0xB7ABF9EFAF8CC54C);
 }
 
 TEST(FP, ParsesDecimalsExactly) {
