@@ -130,5 +130,15 @@ TEST_F(ActorEntityMgrTest, BulletsMeetTheShieldsOfTheSidesThatTheyAreMeantFor) {
   EXPECT_EQ(ActorEntityLayer::GetShiledLayer(SidePvpMax), 0);
 }
 
+TEST(ActorEntitySideFilter, OnlyEnemiesOfAPvpSideExceptATag) {
+  const std::pair<ActorEntitySideFilter, int32_t> cases[] = {
+      {ActorEntitySideFilter::EnemiesOf(SideDef), 0},
+      {ActorEntitySideFilter::EnemiesOf(SidePvp1), 1},
+      {ActorEntitySideFilter::EnemiesOf(SidePvpMax), 0},
+      {ActorEntitySideFilter::Only(SidePvp1), 0},
+  };
+  for (const auto& [filter, tag] : cases) EXPECT_EQ(filter.GetExceptTag(), tag);
+}
+
 }  // namespace
 }  // namespace BattleCore

@@ -17,6 +17,12 @@ struct ActorEntitySideFilter {
     return side != ActorEntitySide::SideNone && (side != m_side) == m_filterEnemy;
   }
 
+  // The tag of the shield that its bullets pass: that of m_side, which only the sides of PvP have. 0 for none.
+  constexpr int32_t GetExceptTag() const {
+    const bool hasTag = m_side >= ActorEntitySide::SidePvp1 && m_side < ActorEntitySide::SidePvpMax;
+    return m_filterEnemy && hasTag ? static_cast<int32_t>(m_side) - 2 : 0;
+  }
+
   ActorEntitySide m_side = ActorEntitySide::SideNone;
   bool m_filterEnemy = false;
 };
