@@ -1,5 +1,5 @@
 // The effects that fashions and magic treasures put on a model.
-#include "BattleCore/combat/display/DummyPoint.h"
+#include "BattleCore/combat/display/AvatarDefine.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/services/DResources.h"
 #include "GameLogic/app/GameLayer.h"
@@ -19,9 +19,8 @@ using Engine::SceneObject;
 
 // Other objects of the model that happen to bear the name are no place for an effect.
 SceneObject* FindDummyPoint(const SceneObject& model, const std::string& name) {
-  using BattleCore::DummyPoint;
-  const bool isDummyPoint = ParseEnum<DummyPoint>(name).value_or(DummyPoint::DM_NONE) != DummyPoint::DM_NONE;
-  return isDummyPoint ? model.FindBelow(name) : nullptr;
+  const BattleCore::DummyPoint point = BattleCore::AvatarDefine::GetDummyPointByName(name);
+  return point != BattleCore::DummyPoint::DM_NONE ? model.FindBelow(name) : nullptr;
 }
 
 // Path i goes to dummy point i; empty paths are the unused places of a row.

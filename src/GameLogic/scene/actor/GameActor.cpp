@@ -1,5 +1,6 @@
 #include "GameLogic/scene/actor/GameActor.h"
 
+#include "BattleCore/combat/display/AvatarDefine.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "Engine/Physics/Collider.h"
 #include "GameLogic/app/DLogger.h"
@@ -49,7 +50,7 @@ SceneObject& GameActor::CreateObject() {
 void GameActor::CreateStaticDummies(SceneObject& root) {
   using enum BattleCore::DummyPoint;
   for (const DummyPoint dummy : {DM_ACTOR_S_ROOT, DM_ACTOR_S_HEAD, DM_ACTOR_S_BREAST}) {
-    SceneObject::Create(EnumName(dummy), &root);
+    SceneObject::Create(BattleCore::AvatarDefine::GetDummyPointName(dummy), &root);
   }
 }
 

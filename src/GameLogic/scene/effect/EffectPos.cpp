@@ -1,19 +1,12 @@
 #include "GameLogic/scene/effect/EffectPos.h"
 
+#include "BattleCore/combat/display/AvatarDefine.h"
 #include "BattleCore/combat/display/SkillVisualElements.h"
 #include "GameBase/battle/BattleCoreUtil.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/scene/actor/GameActor.h"
 
 namespace TzGame {
-
-namespace {
-
-BattleCore::DummyPoint DummyPointByName(std::string_view name) {
-  return ParseEnum<BattleCore::DummyPoint>(name).value_or(BattleCore::DummyPoint::DM_NONE);
-}
-
-}  // namespace
 
 EffectVisualDummyParam EffectVisualDummyParam::From(const BattleCore::SkillDummyParam& skillParam) {
   return {skillParam.m_pos, BattleCoreUtil::TsToVec(skillParam.m_posOffset)};
@@ -26,7 +19,7 @@ EffectPos::EffectPos(const GameActor& actor, const BattleCore::SkillDummyParam& 
     : EffectPos(actor, EffectVisualDummyParam::From(dummyParam)) {}
 
 EffectPos::EffectPos(const GameActor& actor, std::string_view dummyName, Vector3 offset) {
-  const BattleCore::DummyPoint dummy = DummyPointByName(dummyName);
+  const BattleCore::DummyPoint dummy = BattleCore::AvatarDefine::GetDummyPointByName(dummyName);
   if (dummy == BattleCore::DummyPoint::DM_NONE) {
     DLogger::EditorFatal("Invalid dummy name: {0}", dummyName);
   } else {
@@ -50,7 +43,7 @@ std::optional<EffectPos::Placement> EffectPos::GetWorldPosRot() const {
 }
 
 Transform* EffectUtil::GetDummyPointTransform(const GameActor& actor, std::string_view dummyName) {
-  return actor.GetDummyPoint(DummyPointByName(dummyName));
+  return actor.GetDummyPoint(BattleCore::AvatarDefine::GetDummyPointByName(dummyName));
 }
 
 Vector3 EffectUtil::GetDummyPointPosition(const GameActor& actor, std::string_view dummyName) {
