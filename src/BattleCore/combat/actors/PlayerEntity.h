@@ -10,6 +10,7 @@ namespace BattleCore {
 
 class PetEntity;
 class ShadowPlayerEntity;
+class SummonPetEntity;
 
 // A skill that is learned for good is recorded in the actor's data, from where the host takes it to the next stage.
 enum class SkillLearning { ForGood, ForNow };
@@ -40,7 +41,9 @@ class PlayerEntity final : public ActorEntity {
   // For the companions' SetOwnerEntity. They stay listed when they are dead or destroyed.
   void AddPetEntity(PetEntity& pet) { m_petList.push_back(&pet); }
   void AddShadowPlayerEntity(ShadowPlayerEntity& shadow) { m_shadowPlayerList.push_back(&shadow); }
+  void AddSummonPetEntity(SummonPetEntity& summon) { m_summonPetList.push_back(&summon); }
   const std::vector<ShadowPlayerEntity*>& ShadowPlayers() const { return m_shadowPlayerList; }
+  const std::vector<SummonPetEntity*>& SummonPets() const { return m_summonPetList; }
 
  private:
   bool OnCreate(const ActorEntityCreateData& createData) override;
@@ -67,6 +70,7 @@ class PlayerEntity final : public ActorEntity {
   int32_t m_weaponType = 0;
   std::vector<PetEntity*> m_petList;
   std::vector<ShadowPlayerEntity*> m_shadowPlayerList;
+  std::vector<SummonPetEntity*> m_summonPetList;
 };
 
 }  // namespace BattleCore

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "BattleCore/combat/actors/PlayerEntity.h"
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntityEventHelper.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
@@ -19,6 +20,11 @@ uint32_t SummonPetEntity::GetModelID() const {
   const SummonConfigMgr& configs = SummonConfigMgr::Instance();
   const uint32_t awakened = configs.GetAwakeModelID(Summon().SummonID, Summon().AwakeType, Summon().AwakeLevel);
   return awakened != 0 ? awakened : configs.GetBaseModelID(Summon().SummonID);
+}
+
+void SummonPetEntity::SetOwnerEntity(PlayerEntity& player) {
+  player.AddSummonPetEntity(*this);
+  CompanionEntity::SetOwnerEntity(player);
 }
 
 bool SummonPetEntity::OnCreate(const ActorEntityCreateData& createData) {

@@ -19,6 +19,7 @@ class SummonPetEntity final : public CompanionEntity {
   uint32_t GetAITaskID() const override;
   bool CanIgnoreBox() const override { return false; }
   bool CanIgnoreWater() const override { return false; }
+  void SetOwnerEntity(PlayerEntity& player) override;
 
   // The awakened model, if it has one.
   uint32_t GetModelID() const;

@@ -137,6 +137,7 @@ TEST_F(Companion, SummonsComeOneAtATimeUntilNoneIsLeft) {
     battle->Tick(10);
     EXPECT_EQ(LivingSummonId(), 0u);
   }
+  EXPECT_EQ(hero->SummonPets().size(), 2u);
 }
 
 TEST_F(Companion, ASummonComesBackInTheNextStageForTheRestOfItsTime) {
