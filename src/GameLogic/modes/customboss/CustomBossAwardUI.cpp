@@ -1,6 +1,5 @@
 #include "GameLogic/modes/customboss/CustomBossAwardUI.h"
 
-#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/growth/ModelView.h"
@@ -9,7 +8,6 @@
 #include "GameLogic/modes/customboss/CustomBossDataMgr.h"
 #include "GameLogic/modes/customboss/CustomBossNetMgr.h"
 #include "GameProto/Table.h"
-#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {
