@@ -146,13 +146,9 @@ void IslandGiftUI::OnHidden() {
 
 void IslandGiftUI::FinishDraw() {
   m_light.Cancel();
-  ShowPrizes();
-  FillBoard();
-}
-
-void IslandGiftUI::ShowPrizes() {
   const net::CSBootyAwardList prizes = std::exchange(m_unshown, {});
   if (!prizes.AwardItem.empty()) ICommUI::ShowGetRewardUI(prizes, /*bShowExp=*/false);
+  FillBoard();
 }
 
 }  // namespace TzGame

@@ -51,14 +51,12 @@ class IslandGiftUI : public IslandGiftUI_tpl {
   void OnPageShowed(int oldChildId, int newChildId) override;
   void OnUpdate() override { m_light.Update(); }
   void OnHidden() override;
-  void OnDestroy() override { ShowPrizes(); }
 
   void FillBoard();
   void FillProgress();
   void PlayDraw(const net::CSIslandGiftDrawRes& draw);
-  // Also when nobody sees the light to its end.
+  // Also when another page is chosen before the light has stopped.
   void FinishDraw();
-  void ShowPrizes();
 
   Cells<IslandTier> m_tiers;
   std::vector<IslandPrize*> m_track;  // of m_tiers, row by row

@@ -1,13 +1,10 @@
 #include "GameLogic/welfare/centre/WelfareNetMgr.h"
 
 #include "GameLogic/common/activity/RefusedAwards.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IFullRiceUI.h"
 #include "GameLogic/events/ITimeLuckActUI.h"
 #include "GameLogic/events/IWelfareUI.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
-#include "GameLogic/welfare/centre/WelfareUI.h"
 #include "GameLogic/welfare/sevenday/SevenDayHappyDataMgr.h"
 #include "GameProto/net/AccountActivityMessages.h"
 #include "GameProto/net/CSNotifyChargeBooty.h"
@@ -80,12 +77,7 @@ void FollowFestivals() {
   KeepIn<net::CSNotifyIslandGiftCfg>(&Acts::IslandGift, IWelfareUI::UpdateIslandGiftData);
   KeepIn<net::CSNotifyIslandGiftData>(&Acts::IslandGift);
   OnPush<net::CSIslandGiftDrawRes>([](const net::CSIslandGiftDrawRes& draw) {
-    if (!Accepted(draw.Result)) return;
-    IWelfareUI::SendTruningGiftData(draw);
-    // He has left the window before the answer came.
-    if (UISys::Mgr().GetWindow<WelfareUI>() == nullptr) {
-      ICommUI::ShowGetRewardUI(draw.BootyAwardList, /*bShowExp=*/false);
-    }
+    if (Accepted(draw.Result)) IWelfareUI::SendTruningGiftData(draw);
   });
   KeepIn<net::CSFuDaiActCfg>(&Acts::MergeServer);
   KeepIn<net::CSFuDaiActData>(&Acts::MergeServer, IWelfareUI::UpdataMergeServerData);

@@ -108,14 +108,16 @@ TEST_F(IslandGift, TapsWhileTheLightRunsBuyNoDearerDraw) {
   EXPECT_EQ(CurrentRole()->Diamond(), before - 20);
 }
 
-TEST_F(IslandGift, ADrawThatNobodySeesToItsEndStillShowsItsPrize) {
+TEST_F(IslandGift, ADrawEndsWithItsWindow) {
   Give("元宝×2000");
   Open();
   EXPECT_EQ(Engine::Tap(Node("m_itemDraw"), "m_itemButton"), "");
   Wait(0.3);
   PressBack();
-  Wait(0.2);
-  EXPECT_TRUE(IsShown("GetRewardUI"));
+  Wait(2);
+  EXPECT_EQ(TopWindow(), "GameMainUI");
+  Tap("m_btnWelfare", "海岛寻宝");
+  EXPECT_EQ(CountOf("m_goHasGet"), 1) << "the prize is his all the same";
 }
 
 TEST_F(IslandGift, ARefusedDrawIsToldAndStartsNoLight) {
