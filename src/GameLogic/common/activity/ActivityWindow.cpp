@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "Engine/Ui/Layout.h"
-#include "GameLogic/events/ICommUI.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {

@@ -4,7 +4,6 @@
 #include "GameLogic/app/ServerDays.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/events/ILevelUI.h"
-#include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 
