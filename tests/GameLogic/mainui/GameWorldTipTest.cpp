@@ -15,7 +15,7 @@ TEST_F(Broadcasts, EachScrollsAcrossTwiceInOrderAndThenTheBannerCloses) {
   server->Push(net::CSBroadcastNotifyRes{.FormatMsg = {.Params = {"<b>Ann\nBob"}}, .Msg = "{0} wins"});
   server->Push(net::CSBroadcastNotifyRes{.Msg = "{0}"});
   const Ref<GameWorldTip> banner = UISys::Mgr().GetWindow<GameWorldTip>();
-  const float firstWay = banner->m_textTip->PreferredWidth() + 390;
+  const float firstWay = banner->m_textTip->PreferredWidth() + 420;
 
   std::vector<std::string> passes;
   std::vector<double> startTimes;
