@@ -28,6 +28,7 @@ void RegisterGameMainUIController() {
     UISys::Mgr().ShowWindow<GameMainUI>();
     ICommUI::MainUIShowed();
   });
+  CloseOn<GameMainUI>(ICommUI::CloseGameMainUI);
   ShowOn(ICommUI::ShowGameWorldTip, &GameWorldTip::AddMessage);
   GameEvent::AddListener(ICommUI::ShowChangeNameUI, ShowChangeNameUI);
   CloseOn<ChangeNameUI>(ICommUI::CloseChangeNameUI);

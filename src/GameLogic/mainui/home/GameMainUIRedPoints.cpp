@@ -60,8 +60,8 @@ void GameMainUI::BindRedPoints() {
   const auto levelled = IActorLogicEvent::OnMainPlayerLevelChange;
   const auto bagChanged = IActorLogicEvent::OnMainPlayerEquipChange;
 
-  red(m_btnEquip.m_goRed, RolePageHasNews, opened, levelled, bagChanged, IHeroStateUI::HeroStateUIUpdate,
-      IPetUI::UpdatePetData);
+  red(m_btnEquip.m_goRed, RolePageHasNews, opened, levelled, bagChanged, IEquipUI::UpdateEquipRedNode,
+      IHeroStateUI::HeroStateUIUpdate, IPetUI::UpdatePetData);
   live(Bind<&GameMainUI::FillWuXueRedPoint>(this), opened, levelled, bagChanged,
        IActorLogicEvent::OnMainPlayerGoldChange, IWuXueUI::UpdateWuXueData);
   red(m_btnShop.m_goRed, ShopHasNews, opened, bagChanged, IShopLogicEvent::OnBuyBoxSrvDataChange);

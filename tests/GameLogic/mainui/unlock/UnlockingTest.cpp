@@ -76,7 +76,8 @@ TEST_F(PlayedGame, WhoGivesUpAnOpenFightAtHisLoginSeesItsResultBeforeTheNewFunct
 }
 
 TEST_F(PlayedGame, TheFirstChargeIsOfferedWithTheHomeScreen) {
-  UISys::Mgr().CloseAllWindow(CloseReason::Clear);
+  ICommUI::CloseGameMainUI();
+  EXPECT_FALSE(IsShown("GameMainUI"));
   Gm("openfunc 307");
   WelfareDataMgr::Instance().FirstCharge.SetIsNeedShowFirstCharge(true);
   ICommUI::ShowGameMainUI();
