@@ -8,7 +8,6 @@
 #include "GameLogic/common/rewards/RewardItem.h"
 #include "GameLogic/companion/horse/HorseCfgMgr.h"
 #include "GameLogic/companion/horse/HorseSys.h"
-#include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IHorseLogic.h"
 #include "GameLogic/events/IHorseUI.h"
 #include "GameLogic/net/Ask.h"

@@ -8,7 +8,6 @@
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IActorLogicEvent.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/ITreasureHuntTravelUI.h"
 #include "GameLogic/lottery/travel/TreasureHuntTravelDataMgr.h"

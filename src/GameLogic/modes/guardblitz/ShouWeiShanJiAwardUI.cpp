@@ -6,7 +6,6 @@
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/events/IActorLogicEvent.h"
-#include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IShouWeiShanJiUI.h"
 #include "GameLogic/modes/guardblitz/ShouWeiShanJiDataMgr.h"
 #include "GameLogic/modes/guardblitz/ShouWeiShanJiNetMgr.h"

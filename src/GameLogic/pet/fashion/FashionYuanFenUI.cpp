@@ -5,7 +5,6 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/config/ItemConfigMgr.h"
-#include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/pet/fashion/FashionNetMgr.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
