@@ -72,10 +72,8 @@ void WorldBossMainUI::Refresh() {
     node.show(m_isOpenActivity);
   }
   m_goNoModel.show(!m_isOpenActivity);
-  const bool isSlain = m_isOpenActivity && Boss().IsKillAllBoss();
-  m_goSlain.show(isSlain);
   m_textFight.text(Tr(m_isOpenActivity ? ID_LABEL_WORLD_BOSS_FIGHT : ID_LABEL_WORLD_BOSS_UNLOCK));
-  m_btnFight.grey(!m_isOpenActivity || isSlain);
+  m_btnFight.grey(!m_isOpenActivity);
   ShowTime();
   if (!m_isOpenActivity) return m_textBoss.text(Tr(ID_LABEL_WORLD_BOSS_UNLOCK));
 
