@@ -40,12 +40,8 @@ void SpringWishChooseUI::FillChoice() {
   for (size_t i = 0; i < m_cells.size(); ++i) {
     m_cells[i].SetChosen(std::ranges::count(m_selectItemIdList, m_options[i].id) > 0);
   }
-  m_textTips.text(ChoiceText());
+  m_textTips.text(Tr(TextDefine::ID_LABEL_SPRING_ACTIVITY_CHOOSE_TIPS, m_selectItemIdList.size(), kMaxWishCount));
   m_btnEquip.grey(m_selectItemIdList.size() < kMaxWishCount);
-}
-
-std::string SpringWishChooseUI::ChoiceText() const {
-  return Tr(TextDefine::ID_LABEL_SPRING_ACTIVITY_CHOOSE_TIPS, m_selectItemIdList.size(), kMaxWishCount);
 }
 
 void SpringWishChooseUI::Toggle(uint32_t bootyId) {
@@ -56,7 +52,8 @@ void SpringWishChooseUI::Toggle(uint32_t bootyId) {
 }
 
 void SpringWishChooseUI::Send() {
-  if (m_selectItemIdList.size() < kMaxWishCount) return Tip(ChoiceText());
+  if (m_selectItemIdList.empty()) return Tip(TextDefine::ID_TIPS_SPRING_ACTIVITY_NOTHING_CHOSEN);
+  if (m_selectItemIdList.size() < kMaxWishCount) return;
   SpringActivityNetMgr::SpringWishChangeReq(m_selectItemIdList,
                                             SpringActivityDataMgr::Instance().Wishes().GetWishData().WishDay);
   Close();

@@ -12,7 +12,6 @@ class SpringWishChooseUI : public SpringWishChooseUI_tpl {
   void FillChoice();
   void Toggle(uint32_t bootyId);
   void Send();
-  std::string ChoiceText() const;
 
   std::vector<PickPrize> m_options;
   std::vector<uint32_t> m_selectItemIdList;  // in the order chosen

@@ -72,7 +72,7 @@ struct SpringFestival : PlayedGame {
 
 TEST_F(SpringFestival, FourWishesOfOneDayAreReceivedOnTheNextAndARechargeDoublesThem) {
   Tap("m_btnSpring", "m_btnWish2", "m_btnEquip");
-  EXPECT_THAT(TakeTips(), Contains(HasSubstr("请选择奖励")));
+  EXPECT_THAT(TakeTips(), Contains("请选择奖励"));
   Tap("PoolPrizeCell[0]", "PoolPrizeCell[3]", "PoolPrizeCell[4]", "PoolPrizeCell[5]", "PoolPrizeCell[6]");
   EXPECT_EQ(TextOf("SpringWishChooseUI/m_textTips"), "请选择奖励（4/4）");
   Tap("PoolPrizeCell[5]", "PoolPrizeCell[6]", "m_btnEquip");
