@@ -31,7 +31,6 @@ void MailItem::RefreshData(const net::CSMailListData& mail) {
   m_textTime.text(TimeUtil::GetSpanTimeFormat(mail.SendTime));
   m_imgBg.sprite(isRead ? "xj_bk_yidu" : "xj_bk_weidu");
   m_imgIcon.sprite(IsAttachmentWaiting(mail) ? "xj_icon_weidu_jiangpin" : isRead ? "xj_icon_yiyue" : "xj_icon_weidu");
-  m_goUnread.show(!isRead);
   click([id = mail.MailID] { OpenMail(id); });
 }
 
