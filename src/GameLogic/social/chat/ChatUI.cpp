@@ -25,7 +25,9 @@ void ChatUI::OnCreate() {
   m_btnDownUnread.click([this] { GoToNewest(); });
   AddUIEvent(IChatUI::SendChatInfo, [this] { GoToNewest(); });
   AddUIEvent(IChatUI::DelePrivateChannal, [this](uint64_t peerId) {
-    if (peerId == m_place.roleId) Open(PublicPlace(CS_CHAT_TYPE::CS_CHAT_WORLD));
+    if (peerId != m_place.roleId) return;
+    Open(PublicPlace(CS_CHAT_TYPE::CS_CHAT_WORLD));
+    ShowChannels(true);  // from whose list it was deleted
   });
   live([this] { FillMessages(); }, IChatUI::AddChatDetailMsg);
   AddUIEvent(IChatUI::RepositionChatDetail, [this] { m_messages.refresh(); });

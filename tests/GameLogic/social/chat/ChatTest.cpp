@@ -174,7 +174,9 @@ TEST_F(Chat, AConversationIsAnsweredAndDeletedAndThenTheWorldIsOpen) {
   Tap("m_btnList");
   Drag("ChatChannlItem", {-150, 0});
   Tap("ChatChannlItem/m_btnDelete", "确定");
+  EXPECT_TRUE(IsShown("ChatChannlItem"));
   EXPECT_EQ(TextOf("ChatUI/m_textTitle"), "世界频道");
+  Tap("m_btnList");
   Say("各位好");
   EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), ElementsAre("各位好"));
   Restart();
