@@ -1,9 +1,7 @@
 #include "GameLogic/social/rank/AmountRankPages.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/rank/RankBoard.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IPlayerRankUI.h"
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "GameLogic/social/rank/RankConfigMgr.h"
@@ -25,8 +23,7 @@ int AmountPastHolder(const RankPlace& place, int own) {
 std::string MissingAmountText(const AmountRank& rank) {
   const net::CSSelfInfo* self = Ranks().GetCurTypeSelfInfo(rank.kind);
   const auto tiers = Ranks().GetTiers(rank.kind);
-  const bool isOver = !ActivityDataMgr::Instance().IsActivtyOpen(rank.activity);
-  if (isOver || self == nullptr || self->Ranking == 1 || tiers.empty()) return "";
+  if (self == nullptr || self->Ranking == 1 || tiers.empty()) return "";
   const int own = AmountIn(self->SpecParam);
   if (self->Ranking != 0) {
     const RankPlace* above = Ranks().GetPlace(rank.kind, self->Ranking - 1);
@@ -64,8 +61,7 @@ RankEntry OwnEntryOf(const AmountRank& rank) {
 void AmountRankPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
   if (std::exchange(m_isFollowing, true)) return;
   m_itemBoard->SetColumn("", "ic_gem");
-  live([this, rank = *ShareData1<AmountRank>()] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged,
-       ICommUI::OnRunningActivitiesChg);
+  live([this, rank = *ShareData1<AmountRank>()] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged);
 }
 
 void AmountRankPage::Fill(const AmountRank& rank) {
@@ -75,8 +71,7 @@ void AmountRankPage::Fill(const AmountRank& rank) {
 
 void AmountRankAwardPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
   if (std::exchange(m_isFollowing, true)) return;
-  live([this, rank = *ShareData1<AmountRank>()] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged,
-       ICommUI::OnRunningActivitiesChg);
+  live([this, rank = *ShareData1<AmountRank>()] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged);
 }
 
 void AmountRankAwardPage::Fill(const AmountRank& rank) {

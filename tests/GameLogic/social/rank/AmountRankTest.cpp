@@ -69,9 +69,6 @@ TEST_F(AmountRanks, ARankOfRechargingSubtractsWhatTheRoleHasAndIsSeenOnceARound)
   EXPECT_EQ(more,
             PlayerRankDataMgr::Instance().GetPlaces(RANKID_PLAYER_CHARGE_ACT).back().playerData->SpecParam[0] - 299);
   EXPECT_FALSE(PlayerRankDataMgr::Instance().CheckChargeActRedNote(kActivity));
-  Skip(5 * 24 * 3600);
-  Wait(1.5);
-  EXPECT_EQ(TextOf("m_textNeed"), "") << "what is recharged now counts for nothing";
 }
 
 TEST_F(AmountRanks, AnEndedRoundSendsItsRewardsOnce) {
