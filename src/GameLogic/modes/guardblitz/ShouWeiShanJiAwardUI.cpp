@@ -125,7 +125,11 @@ void ShouWeiShanJiBaoKuAwardPageUI::Fill() {
                 row.m_imgRedLine.sprite(index == 0 ? "sj_sz_01" : "sj_sz_02");
               });
   m_itemFinal.show(!awards.empty());
-  if (!awards.empty()) m_itemFinal->Fill(awards[awards.size() - 1]);
+  if (awards.empty()) return;
+  const net::CSGuardBlitzTreasuryAwardEntry& last = awards[awards.size() - 1];
+  m_itemFinal->Fill(last);
+  // Asks also before it is reached: the server then says why not.
+  m_itemFinal->m_btnGet.click([id = last.ID] { ShouWeiShanJiNetMgr::Instance().ShowWeiGetBaoKuRewardReq(id); });
 }
 
 }  // namespace TzGame

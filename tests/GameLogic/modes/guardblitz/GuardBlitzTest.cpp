@@ -79,7 +79,9 @@ TEST_F(GuardBlitz, AwardsAreTakenFromBothPagesAndStayTakenAfterARestart) {
   TapAt({20, 20});
   EXPECT_THAT(ShouWeiShanJiDataMgr::Instance().ShouWeiShanJiData().ScoreAwardList, ElementsAre(1, 2, 3, 4));
 
-  Tap("翡翠宝库", "ShouWeiShanJiBaoKuAwardPageUIItem[2]/m_btnGet");
+  Tap("翡翠宝库", "m_itemFinal/m_btnGet");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("翡翠令不足")));
+  Tap("ShouWeiShanJiBaoKuAwardPageUIItem[2]/m_btnGet");
   Await("GetRewardUI");
   TapAt({20, 20});
   EXPECT_TRUE(IsShown("ShouWeiShanJiBaoKuAwardPageUIItem[2]/m_btnHighGet"));
