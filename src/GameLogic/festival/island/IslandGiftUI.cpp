@@ -135,20 +135,10 @@ void IslandGiftUI::PlayDraw(const net::CSIslandGiftDrawRes& draw) {
   const auto light = [this](int cell) {
     if (cell < static_cast<int>(m_track.size())) m_track[cell]->Flash();
   };
-  m_unshown = draw.BootyAwardList;
-  if (!Visible()) return FinishDraw();
-  m_light.Play(IslandSteps(isWon, target, Island().WonCount()), light, [this] { FinishDraw(); });
-}
-
-void IslandGiftUI::OnHidden() {
-  if (m_light.IsTurning()) FinishDraw();
-}
-
-void IslandGiftUI::FinishDraw() {
-  m_light.Cancel();
-  const net::CSBootyAwardList prizes = std::exchange(m_unshown, {});
-  if (!prizes.AwardItem.empty()) ICommUI::ShowGetRewardUI(prizes, /*bShowExp=*/false);
-  FillBoard();
+  m_light.Play(IslandSteps(isWon, target, Island().WonCount()), light, [this, prizes = draw.BootyAwardList] {
+    ICommUI::ShowGetRewardUI(prizes, /*bShowExp=*/false);
+    FillBoard();
+  });
 }
 
 }  // namespace TzGame

@@ -50,18 +50,14 @@ class IslandGiftUI : public IslandGiftUI_tpl {
   void OnCreate() override;
   void OnPageShowed(int oldChildId, int newChildId) override;
   void OnUpdate() override { m_light.Update(); }
-  void OnHidden() override;
 
   void FillBoard();
   void FillProgress();
   void PlayDraw(const net::CSIslandGiftDrawRes& draw);
-  // Also when another page is chosen before the light has stopped.
-  void FinishDraw();
 
   Cells<IslandTier> m_tiers;
   std::vector<IslandPrize*> m_track;  // of m_tiers, row by row
   WheelPlayer m_light;
-  net::CSBootyAwardList m_unshown;  // what the light is on its way to
 };
 
 }  // namespace TzGame

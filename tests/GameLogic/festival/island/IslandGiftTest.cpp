@@ -120,6 +120,18 @@ TEST_F(IslandGift, ADrawEndsWithItsWindow) {
   EXPECT_EQ(CountOf("m_goHasGet"), 1) << "the prize is his all the same";
 }
 
+TEST_F(IslandGift, ADrawStandsStillBehindAnotherPage) {
+  Give("元宝×2000");
+  Open();
+  EXPECT_EQ(Engine::Tap(Node("m_itemDraw"), "m_itemButton"), "");
+  Wait(0.3);
+  Tap("限购礼包");
+  Wait(2);
+  EXPECT_FALSE(IsShown("GetRewardUI"));
+  Tap("海岛寻宝");
+  Await("GetRewardUI");
+}
+
 TEST_F(IslandGift, ARefusedDrawIsToldAndStartsNoLight) {
   Give("元宝×100");
   Open();
