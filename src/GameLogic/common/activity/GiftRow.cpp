@@ -68,7 +68,7 @@ void GiftRow::FillPicture() {
 
 void GiftRow::FillPrice() {
   const bool isOnSale = !m_gift.IsSoldOut() && !m_gift.isLocked && !IsOver();
-  const bool costsCurrency = m_gift.money.empty() && !m_gift.IsFree();
+  const bool costsCurrency = m_gift.money.empty() && m_gift.cost.currency != ResDef::CurrencyType{} && !NeedsAdvert();
   ObjectHandle(rootObject()).sprite(m_gift.IsSoldOut() ? "well" : isOnSale && m_gift.IsFree() ? "card_on" : "card");
   m_btnBuy.sprite(m_gift.IsFree() ? "ty_btn02_green" : "ty_btn02_orange");
   m_btnBuy.grey(!isOnSale);

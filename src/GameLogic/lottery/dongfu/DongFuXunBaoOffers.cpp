@@ -29,10 +29,10 @@ Gift CaveGiftOf(const net::CSCaveTreasureGiftCfgEntry& offer) {
                .count = LimitCount::Bought};
   const auto* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GiftID);
   if (goods != nullptr) gift.icon = goods->Icon;
-  if (offer.SalePrice != 0) {
-    const auto price = static_cast<int>(offer.SalePrice);
-    gift.money = goods != nullptr ? MoneyPriceText(price, goods->ShowPrice1, goods->ShowPrice2)
-                                  : Tr(TextDefine::ID_LABEL_SHOP_MONEY, price);
+  const auto price = static_cast<int>(offer.SalePrice);
+  gift.money = goods != nullptr ? MoneyPriceText(price, goods->ShowPrice1, goods->ShowPrice2)
+                                : Tr(TextDefine::ID_LABEL_SHOP_MONEY, price);
+  if (price != 0) {
     gift.buy = [id = offer.GiftID] { ShopNetMsgMgr::Instance().ChargeCheckReq(id); };
   } else {
     gift.buy = [id = offer.GiftID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };

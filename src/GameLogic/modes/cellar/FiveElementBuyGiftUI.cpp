@@ -18,7 +18,6 @@ Gift CellarGiftOf(const net::CSWuXingDungeonGiftData& offer, const net::CSGoodsI
   gift.count = LimitCount::Bought;
   gift.isLocked = gift.IsSoldOut();
   if (goods.Price == 0) {
-    gift.money.clear();
     gift.buy = [id = goods.GoodsID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };
   }
   return gift;

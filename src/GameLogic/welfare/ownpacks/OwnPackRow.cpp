@@ -45,11 +45,9 @@ void OwnPackRow::Fill(const OwnPackFamily& family, const OwnPack& pack) {
                .advertParam = static_cast<int>(pack.id),
                .activity = family.activity,
                .buy = [&family, id = pack.id, isFree = pack.IsFree()] { (isFree ? family.takeFree : family.buy)(id); }};
-  if (family.costsMoney && !pack.IsFree()) {
-    gift.money = MoneyPriceOf(pack);
-  } else {
-    gift.cost = pack.price;
-  }
+  // A free one names no price.
+  if (!pack.IsFree() && family.costsMoney) gift.money = MoneyPriceOf(pack);
+  if (!pack.IsFree() && !family.costsMoney) gift.cost = pack.price;
   GiftRow::Fill(gift);
   m_btnBuy.show(pack.IsComplete());
   m_btnSelect.show(!pack.IsComplete());

@@ -106,13 +106,13 @@ TEST_F(NewCaver, ChoosesAndEarnsHisFirstTools) {
   Tap("m_btnClick");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("鹤嘴锄")));
 
-  Tap("m_btnFindGiftBag", "免费");
+  Tap("m_btnFindGiftBag", "0元");
   EXPECT_EQ(CountOf("GetRewardUI"), 1);
   TapAt({20, 20});
   EXPECT_EQ(CaveHunt().Data().ItemCnt, 3u);
   EXPECT_EQ(CaveHunt().BoughtGiftCount(44770), 1u);
   TakeTips();
-  Tap("免费");
+  Tap("0元");
   EXPECT_THAT(TakeTips(), IsEmpty());
   Gm("charge 44771");
   Wait(0.5);

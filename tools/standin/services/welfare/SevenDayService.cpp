@@ -101,6 +101,7 @@ net::CSCarnivalSubTaskCfgEntry GiftConfig(const SevenDayGift& gift) {
                                            .GiftBootyList = gift.offer.rewards,
                                            .LimitCnt = gift.offer.limit,
                                            .GiftID = id};
+  config.MoneyType = ResDef::CurrencyType::CURRENCY_DIAMOND;  // also of a price of 0
   for (const auto& [currency, amount] : Rewards::AsPrice(gift.offer.price).money) {
     config.MoneyType = currency;
     config.SalePrice = static_cast<int32_t>(amount);
