@@ -63,7 +63,7 @@ void FireworksUI::Fill() {
 void FireworksUI::FillCosts() {
   const std::string icon = PriceIconName(Fireworks().GetCsNotifyYanHuaActCfg().YanHuaActParamCfg.YanHuaItemID);
   for (const ImageHandle& image : {m_imgTotalFireIcon, m_imgCostOne, m_imgCostTen}) image.sprite(icon);
-  m_textTotalFireNum.text("x" + ShortCount(Fireworks().GetHasFireworkdCnt()));
+  m_textTotalFireNum.number(Fireworks().GetHasFireworkdCnt());
   m_textCostTen.text(Format("x{0}", Fireworks().BatchCount()));
   m_goRedNote.show(Fireworks().CheckCanGetItem());
   m_btnPlayOne.m_goRed.show(Fireworks().CheckCanChouJiang(/*batch=*/false));
@@ -86,7 +86,8 @@ void FireworksUI::FillStages() {
                      .isChosen = stage == m_stage,
                      .look = {this, [this, stage] { ChooseStage(stage); }}});
   }
-  m_itemBoxes->Fill(Fireworks().GetSvrTotalItemCnt(), boxes, {.fill = BarFill::Linear});
+  m_itemBoxes->Fill(Fireworks().GetSvrTotalItemCnt(), boxes,
+                    {.fill = BarFill::Linear, .totalText = ToText(Fireworks().GetSvrTotalItemCnt())});
 
   const net::CSYanHuaActStageBootyCfgEntry* chosen = Fireworks().GetActStageBootyCfgEntry(m_stage);
   if (chosen == nullptr) return;

@@ -86,7 +86,7 @@ TEST_F(FireworksPlayed, ANewRoleEarnsOrBuysThemAndSetsThemOff) {
   EXPECT_TRUE(IsShown("GetRewardUI"));
   TapAt({20, 20});
   EXPECT_EQ(Fireworks().GetPlayerItemCnt(), 10u);
-  EXPECT_EQ(TextOf("m_textTotalFireNum"), "x1");
+  EXPECT_EQ(TextOf("m_textTotalFireNum"), "1");
 
   Tap("m_itemBoxes/m_goRed");
   TapAt({20, 20});
