@@ -47,7 +47,7 @@ std::string TextOfBuffs() {
   const ActorAttrImpactData& first = sum.listEffect().front();
   const auto text = AttrHelper::GetAttrDisplayInfo(static_cast<int>(first.m_dataType),
                                                    static_cast<uint8_t>(first.m_addType), first.m_value);
-  return text ? text->Gain() : "";
+  return text ? text->attrName + "+" + text->strVal : "";
 }
 
 std::string NewsOf(const net::CSWuXingDungeonRecord& record) {

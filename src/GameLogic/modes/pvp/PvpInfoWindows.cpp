@@ -43,7 +43,6 @@ void PvpDuaWeiItem::SetValue(const ResDef::PvpDivisionConfig* division) {
 }
 
 void PvpDuaWeiUI::OnCreate() {
-  CoverModels(*this);
   m_itemDialog.m_btnClose.click([this] { Close(); });
   m_pvpDuaWeiItems.fill(*this, m_tfContent, PvpConfigMgr::GetPvpDivisionList(), &PvpDuaWeiItem::SetValue);
 }

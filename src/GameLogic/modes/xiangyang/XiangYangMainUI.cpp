@@ -60,7 +60,7 @@ void XiangYangMainUI::InitFrame(const net::CSPlayerRankData* topData) {
   if (chapter == nullptr) return Close();
   const net::CSRoleBaseShowData* best = topData ? &topData->BaseData : nullptr;
   m_itemTopPlayer->Fill(best, best ? best->RoleName : Tr(ID_LABEL_XY_NO_RANK),
-                        best ? Tr(ID_LABEL_XY_PROGRESS, topData->SpecParam[0]) : "");
+                        best ? ToText(topData->SpecParam[0]) : "");
   m_goTodayTopNode.show(best != nullptr);
   m_itemAwards->FillMiddle(AwardsForRole(chapter->BootyID), AwardCounts::Hide);
   live([this] { RefreshInfo(); }, IBattleUI::RefreshBuyXYFightCnt, IActorLogicEvent::OnMainPlayerLevelDataChange);

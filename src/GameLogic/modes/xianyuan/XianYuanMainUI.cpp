@@ -87,7 +87,6 @@ void XianYuanMainUI::Refresh() {
   }
   const std::string name = XianYuanConfigMgr::Instance().NameOf(own.XianYuanID);
   m_textOcupyName.text(Tr(ID_LABEL_XIANYUAN_NAME, name.empty() ? Tr(ID_LABEL_COMM_NONE) : name));
-  m_textRankCount.show(own.XianYuanRank != 0);
   m_textRankCount.text(Tr(ID_LABEL_XIANYUAN_RANK, own.XianYuanRank));
   m_textChallangeCount.text(Tr(ID_LABEL_XIANYUAN_CHALLANGE_COUNT, own.LeftBattleNum));
   const int rewardedLeft = IntParam(XIANYUAN_PARAM_DAILY_MAX_BATTLE_BOOTY_NUM) - own.GetDailyBattleBootyNum;

@@ -91,7 +91,7 @@ TEST_F(Cellar, ShuffledCardsGiveWhatTheyHideAndTheBossOpensTheWayDown) {
   TurnAllCards();
   EXPECT_EQ(ActorHelper::GetItemNum(19522), chips + 4);
   EXPECT_EQ(TextOf("m_textLeftCnt"), "22/30");
-  EXPECT_THAT(TextOf("m_textBuffDetail"), AnyOf("攻击 +20%", "生命 +25%"));
+  EXPECT_THAT(TextOf("m_textBuffDetail"), AnyOf("攻击+20%", "生命+25%"));
   EXPECT_EQ(CountOf("m_goTaken"), 4);
 
   const int portal = PlaceOfCard(EventType::WX_DUNGEON_EVENT_TYPE_PORTAL);
