@@ -23,8 +23,6 @@ class UnitSkillUI : public UnitSkillUI_tpl {
   // Stays open. A skill that isn't learned yet is learned here first.
   static void OfferLevelUp(const SkillLevelUpOffer& offer);
 
-  ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
-
  private:
   enum class Purpose { Detail, Activation, LevelUp };
 

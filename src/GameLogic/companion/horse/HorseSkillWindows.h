@@ -14,9 +14,6 @@ class HorseSkillBookRow : public HorseSkillBookRow_tpl {
 };
 
 class HorseSkillSelectItemUI : public HorseSkillSelectItemUI_tpl {
- public:
-  ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
-
  private:
   void OnCreate() override;
 

@@ -10,8 +10,6 @@ class PlayerWuXueData;
 
 class WuXueDetailUI : public WuXueDetailUI_tpl {
  public:
-  ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
-
   // At its level and at the next; the data is the role's or another player's.
   void Init(const PlayerWuXueData* data, uint32_t wuXueId);
   void ShowFrom(uint32_t wuXueId);
@@ -22,8 +20,6 @@ class WuXueDetailUI : public WuXueDetailUI_tpl {
 
 class WuXueItemDetailUI : public WuXueItemDetailUI_tpl {
  public:
-  ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
-
   // Closes when the art needs no item.
   void Init(uint32_t wuXueId);
 };

@@ -8,8 +8,6 @@ namespace TzGame {
 
 class WuXueZhaoShiUseUI : public WuXueZhaoShiUseUI_tpl {
  public:
-  ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
-
   void Init(net::WuXueInstallPos pos);
 
  private:

@@ -7,7 +7,7 @@ namespace TzGame {
 
 class BuySTMAUI : public BuySTMAUI_tpl {
  public:
-  ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
+  ModalType GetModalType() const override { return ModalType::TransparentHaveClose; }
 
  private:
   void OnCreate() override;

@@ -16,8 +16,6 @@ class FaBaoFuHunChooseUI : public FaBaoFuHunChooseUI_tpl {
  public:
   static void Open(uint32_t faBaoType);
 
-  ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
-
  private:
   void OnCreate() override;
   void Fill();

@@ -60,7 +60,6 @@ class LingChiPage : public LingChiPage_tpl {
 class LingChiItemTipUI : public LingChiItemTipUI_tpl {
  public:
   void Init(const net::CSLingChiFiveEleEntry& root);
-  ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
 };
 
 }  // namespace TzGame

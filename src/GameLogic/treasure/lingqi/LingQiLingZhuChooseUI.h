@@ -16,8 +16,6 @@ class LingQiLingZhuChooseUI : public LingQiLingZhuChooseUI_tpl {
  public:
   static void Open(const LingQiHole& hole);
 
-  ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
-
  private:
   void OnCreate() override;
   void Fill();

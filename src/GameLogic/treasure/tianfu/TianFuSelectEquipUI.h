@@ -10,8 +10,6 @@ class TianFuSelectEquipUI : public TianFuSelectEquipUI_tpl {
  public:
   void Init(uint32_t pos);
 
-  ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
-
  private:
   void OnCreate() override;
   void Fill();
