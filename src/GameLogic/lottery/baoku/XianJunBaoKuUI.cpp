@@ -102,6 +102,7 @@ DrawOffer XianJunBaoKuUI::OfferOf(Turns turns) {
           .againName = Tr(TextDefine::ID_LABEL_LUCKWHELL_TURN_TIME_AGAIN, count),
           .money = Cost::Money(now.costMoneyType, isSingle ? now.oneCostMoneyCnt : now.multipCostMoneyCnt),
           .freeFrom = isSingle ? std::optional(Treasury().NextFreeTime()) : std::nullopt,
+          .shortensWait = true,
           .freeIsRed = true,
           .mayDraw = {this, [this] { return CheckDrawEnded(m_itemWheel->IsTurning()); }},
           .draw = [count] { XianJunBaoKuNetMgr::ReqXianJunActTurn(count); }};

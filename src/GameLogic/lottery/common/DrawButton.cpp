@@ -79,9 +79,11 @@ void DrawButton::FillPrice() {
   if (!waitsForFree) return;
   ShowCountdown(*this, m_textFree, *m_offer.freeFrom,
                 {.format =
-                     [](int secondsLeft) {
-                       return Tr(TextDefine::ID_LABEL_XIANJUNBAOKU_FREE_TRUN_TEXT,
-                                 TimeUtil::GetFormatTime(secondsLeft, FormatTimeType::DayToHourMinSecType, ":"));
+                     [isShort = m_offer.shortensWait](int secondsLeft) {
+                       return Tr(
+                           TextDefine::ID_LABEL_XIANJUNBAOKU_FREE_TRUN_TEXT,
+                           isShort ? TimeUtil::GetFormatTimeAuto(static_cast<float>(secondsLeft), " : ")
+                                   : TimeUtil::GetFormatTime(secondsLeft, FormatTimeType::DayToHourMinSecType, " : "));
                      },
                  .onEnd = [this] { FillPrice(); }});
 }

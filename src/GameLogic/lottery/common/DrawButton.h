@@ -31,6 +31,7 @@ struct DrawOffer {
   bool checksPrice = true;
   // The server's time from which it is free.
   std::optional<int64_t> freeFrom = {};
+  bool shortensWait = false;   // the time until then goes without hours while it has none
   bool freeIsRed = false;      // with a red point while it is
   std::string discount = {};   // on a mark: "8折"
   std::string fullPrice = {};  // struck out beside it
