@@ -65,7 +65,6 @@ void SnatchTreasureUI::RefreshInfo() {
   m_textQuanNum.text(ToText(BalanceOf(ResDef::CurrencyType::CURRENCY_DUOBAO_TICKET)));
   m_textSocreNum.text(ToText(BalanceOf(ResDef::CurrencyType::CURRENCY_DUOBAO_POINT)));
   m_btnGet.m_textCost.text(ToText(Snatch().GetSnatchTreasureToFetchTicket()));
-  m_btnGet.grey(!Snatch().CheckCanOperate());
   m_btnGet.m_goRed.show(Snatch().CheckCanOperate());
 }
 

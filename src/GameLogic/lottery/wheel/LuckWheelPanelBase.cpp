@@ -34,7 +34,7 @@ std::string BoxIconOf(net::TurnTableType type) {
 
 bool MayTurn(const Delegate<bool()>& isTurning) { return CheckDrawEnded(isTurning()) && CheckActivityOpen(kTurntable); }
 
-// The charge wheel's price for many turns is also the number of earned ones that must be left.
+// The charge wheel's price for many turns is also the number of earned ones that must be left to draw again.
 bool HasChargeTurns(uint32_t turns) {
   const bool hasThem = Wheels().LeftChargeTurns() >= turns;
   if (!hasThem) Tip(TextDefine::ID_LABEL_WELFARE_MAX_CNT);
@@ -57,13 +57,7 @@ DrawOffer OfferOfWheel(net::TurnTableType type, WheelTurns turns, const Delegate
   offer.activity = kTurntable;
   if (type == TURN_TABLE_TYPE_CHARGE) {
     offer.priceText = Format("{0}/{1}", Wheels().LeftChargeTurns(), count);
-    if (isSingle) {
-      offer.checksPrice = Wheels().LeftChargeTurns() == 0;
-    } else {
-      offer.mayDraw = [isTurning, price = params->CostMoneyCntMulty] {
-        return MayTurn(isTurning) && HasChargeTurns(price);
-      };
-    }
+    if (isSingle) offer.checksPrice = Wheels().LeftChargeTurns() == 0;
   } else if (isSingle) {
     offer.freeFrom = int64_t{Wheels().GetCurTurnTableTurnData(type).LastFreeTime} + params->FreeInterval;
   }
@@ -162,14 +156,20 @@ void LuckWheelPanelBase::SetAwardUI() {
   if (!m_curTurnResult) return;
   const net::CSBootyAwardList awards = std::exchange(m_curTurnResult, {})->BootyAwardList;
   const bool isMulti = awards.AwardItem.size() > 1;
+  const net::CSTurnTableParamCfgEntry* params = Wheels().GetCurTurnTableParamCfg(m_curTurnTableType);
   if (!SkipsSpin() && !isMulti) {
     ICommUI::ShowGetRewardUI(awards, /*bShowExp=*/false);
-  } else if (Wheels().GetCurTurnTableParamCfg(m_curTurnTableType) == nullptr) {
+  } else if (params == nullptr) {
     ShowDrawnPrizes(awards);
   } else {
     const Delegate<bool()> isTurning = {this, [this] { return m_itemWheel->IsTurning(); }};
-    ShowDrawnPrizes(awards, OfferOfWheel(m_curTurnTableType, isMulti ? WheelTurns::Many : WheelTurns::One, isTurning),
-                    SkipsSpin() ? AfterAgain::Stay : AfterAgain::Close);
+    DrawOffer again = OfferOfWheel(m_curTurnTableType, isMulti ? WheelTurns::Many : WheelTurns::One, isTurning);
+    if (isMulti && m_curTurnTableType == TURN_TABLE_TYPE_CHARGE) {
+      again.mayDraw = [isTurning, price = params->CostMoneyCntMulty] {
+        return MayTurn(isTurning) && HasChargeTurns(price);
+      };
+    }
+    ShowDrawnPrizes(awards, again, SkipsSpin() ? AfterAgain::Stay : AfterAgain::Close);
   }
   FillTurns();
 }
