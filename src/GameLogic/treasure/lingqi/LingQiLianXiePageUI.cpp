@@ -83,7 +83,6 @@ void LingQiLianXiePageUI::ShowUnit(uint32_t lingQiId) {
   const uint32_t nextId = current ? lingQi->NextLianXieID : kFirstLink;
   const auto* next = nextId != 0 ? steps.Get(nextId) : nullptr;
   m_itemNext.show(next != nullptr);
-  m_goTop.show(next == nullptr);
   if (next) m_itemNext->Fill(Tr(TextDefine::ID_LABEL_LINGQI_LIANCXIE_NEXT_ATTR_TITLE, next->NeedLingZhuLv), *next);
 }
 

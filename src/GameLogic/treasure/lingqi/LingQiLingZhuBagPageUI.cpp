@@ -18,15 +18,15 @@ namespace TzGame {
 
 void LingQiLingZhuBagPageUI::OnCreate() {
   using ResDef::ColorQuality;
-  const std::string all = Tr(TextDefine::ID_LABEL_XIALV_TAB_ALL);
-  std::vector<std::string> typeNames = {all};
+  const std::string any = Tr(TextDefine::ID_LABEL_COMM_NONE);
+  std::vector<std::string> typeNames = {any};
   // Every type has a row of the best quality.
   for (const auto* type :
        Table<ResDef::LingZhuTypeConfig>().Where(&ResDef::LingZhuTypeConfig::Quality, ColorQuality::COLOR_GOLD)) {
     m_types.push_back(type->LingZhuType);
     typeNames.push_back(type->LingZhuName);
   }
-  std::vector<std::string> qualityNames = {all};
+  std::vector<std::string> qualityNames = {any};
   for (const ColorQuality quality : ResDef::QualitiesUpTo(ColorQuality::COLOR_GOLD))
     qualityNames.push_back(UICommonCfg::GetColorName(quality));
 
