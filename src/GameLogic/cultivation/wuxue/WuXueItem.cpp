@@ -5,7 +5,6 @@
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/cultivation/wuxue/WuXueConfigMgr.h"
 #include "GameLogic/cultivation/wuxue/WuXueNetMgr.h"
 #include "GameLogic/events/IWuXueUI.h"
@@ -15,7 +14,6 @@
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/WuXueLevelUpType.h"
 #include "GameProto/Table.h"
@@ -115,10 +113,6 @@ void WuXueItem::ShowCostItemAndCount() {
 
 void WuXueItem::ShowItemDetailUI() const {
   const Cost cost = m_info.NextCost();
-  if (cost.itemId == 0) {
-    const ResDef::CurrencyTypeConfig* money = ItemConfigMgr::Instance().GetCurrencyTypeCfg(cost.currency);
-    return EquipItem::SimpleClickFunc(money ? money->ItemId : 0, {}, 0, CurrentRole()->GetMoney(cost.currency));
-  }
   if (m_info.Type() == ResDef::WuXueConfigType::JueXue) return EquipItem::SimpleClickFunc(cost.itemId);
   IWuXueUI::ShowWuXueItemDetailUI(m_info.WuXueID());
 }
