@@ -15,9 +15,11 @@ namespace TzGame {
 namespace {
 
 constexpr int kStonesMergedEvent = 1;
+constexpr size_t kShownAttributes = 2;
 
 std::span<const ResDef::ResAttrImpactData> AttributesOfStone(uint32_t itemId) {
-  if (const auto* stone = Table<ResDef::LongHunStoneConfig>().Find(itemId)) return stone->ImpactData;
+  if (const auto* stone = Table<ResDef::LongHunStoneConfig>().Find(itemId))
+    return std::span(stone->ImpactData).first(kShownAttributes);
   if (const auto* stone = Table<ResDef::StoneConfig>().Find(itemId)) return stone->ImpactData;
   return {};
 }
