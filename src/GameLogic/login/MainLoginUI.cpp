@@ -113,6 +113,7 @@ void MainLoginUI::RegisterEvent() {
   AddUIEvent(ILoginUI::OnLoadDirSuccess, Bind<&MainLoginUI::OnDirLoadSuccess>(this));
   AddUIEvent(ILoginUI::OnCurrDirChanged, Bind<&MainLoginUI::RefreshSrvInfo>(this));
   AddUIEvent(ILoginUI::ShowNotifyUI, Bind<&MainLoginUI::ShowNotifyUI>(this));
+  AddUIEvent(ILoginUI::ShowAuthUI, Bind<&MainLoginUI::ShowAuthUI>(this));
   AddUIEvent(ILoginUI::OnAuthFailed, Bind<&MainLoginUI::OnAuthFailed>(this));
   AddUIEvent(ILoginUI::OnAuthLogout, Bind<&MainLoginUI::OnAuthLogout>(this));
   AddUIEvent(ILoginUI::ShowUserPrivacyUI, Bind<&MainLoginUI::ShowUserPrivacyUI>(this));

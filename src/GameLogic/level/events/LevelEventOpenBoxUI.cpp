@@ -10,6 +10,7 @@ namespace TzGame {
 void LevelEventOpenBoxUI::OnCreate() {
   m_itemAdvert->Init(ResDef::AdType::AD_TYPE_OPEN_BOX_SKILL, "ADWatchOpenBox");
   AddUIEvent(IBattleUI::OnOpenBoxSuccess, [this] { CheckUIClose(); });
+  AddUIEvent(IBattleUI::CloseLevelEventOpenBoxUI, [this] { CheckUIClose(); });
   AddUIEvent(IBattleUI::OnLevelEventSuccess, [this](net::LevelEventType type, const net::CSSelectLevelEventRes&) {
     if (type == net::LevelEventType::LevelEventOpenBox) CheckUIClose();
   });

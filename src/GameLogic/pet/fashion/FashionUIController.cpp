@@ -65,7 +65,11 @@ void RegisterFashionUIController() {
   ShowOn(IFashionUI::ShowFashionItemTipsUI, &FashionItemTipsUI::Init);
   ShowOn(IFashionUI::ShowFashionActiveUI, &FashionActiveUI::Init);
   ShowOn<FashionYuanFenUI>(ICommUI::ShowFashionYuanFenUI);
+  CloseOn<FashionActiveUI>(IFashionUI::CloseFashionActiveUI);
   GameEvent::AddListener(IFashionUI::ShowFashionUpStarUI, ShowFashionUpStarUI);
+  GameEvent::AddListener(IFashionUI::ShowUpStarUI,
+                         [](const UpStarParam& param) { OpenUpStarUI({[param] { return param; }}); });
+  GameEvent::AddListener(IFashionUI::ShowUpStarUIEx, OpenUpStarUI);
 }
 
 }  // namespace TzGame

@@ -232,7 +232,7 @@ TEST_F(UpStar, TheWindowFollowsItsCallerAndTheBag) {
     };
     return param;
   };
-  OpenUpStarUI({describe, IFashionUI::UpdateFashionData});
+  IFashionUI::ShowUpStarUIEx({describe, IFashionUI::UpdateFashionData});
   Give(2005, 2);
   Wait(0.2);
   // The third attribute is still 0.
