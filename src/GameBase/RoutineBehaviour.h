@@ -1,13 +1,18 @@
-// A component without work of its own, added to an object so that routines can run on it.
+// Components without work of their own, on which routines can run.
 #pragma once
 
-#include "Engine/Scene/Component.h"
+#include "GameBase/BBehaviourSingleton.h"
 
 namespace TzGame {
 
-class RoutineBehaviour : public Engine::Component {
+class RoutineBehaviour : public Component {
  public:
   static constexpr std::string_view kTypeName = "RoutineBehaviour";
+};
+
+class GlobalRoutine : public BBehaviourSingleton<GlobalRoutine> {
+ public:
+  static constexpr std::string_view kTypeName = "GlobalRoutine";
 };
 
 }  // namespace TzGame

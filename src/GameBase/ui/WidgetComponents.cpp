@@ -5,6 +5,7 @@
 #include "GameBase/ui/LodBehaviour.h"
 #include "GameBase/ui/QorButton.h"
 #include "GameBase/ui/RichTextItem.h"
+#include "GameBase/ui/SetRenderQueue.h"
 #include "GameBase/ui/UIBackgroundImageStretch.h"
 #include "GameBase/ui/UIBreathingLight.h"
 #include "GameBase/ui/UIButtonSound.h"
@@ -22,7 +23,7 @@ namespace TzGame {
 
 void RegisterWidgetComponents() {
   RegisterEffectComponents();
-  RegisterComponent<CircleLayoutGroup, LodBehaviour, QorButton, QorImage, QorText, RichTextItem,
+  RegisterComponent<CircleLayoutGroup, LodBehaviour, QorButton, QorImage, QorText, RichTextItem, SetRenderQueue,
                     UIBackgroundImageStretch, UIBackgroundImageStretchEx, UIBreathingLight, UIButtonSound,
                     UIDragListener, UIEffectSortingLayer, UIImageEffect, UIImageGray, UIMotion, UIParticleMaskBehaviour,
                     UISimpleSorting, UISkelAnimSortingLayer, UITextIDBinder, VerticalText>();

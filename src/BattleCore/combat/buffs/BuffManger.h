@@ -65,6 +65,8 @@ class BuffManger final : public ActorEntityCmpt {
   bool IsColliderVisible() const { return m_rules.colliderVisible; }
   // An actor that a skill is moving is not knocked back.
   bool CanBeBackOff() const { return !m_translate; }
+  // No state forbids it.
+  bool CanBeSelect() const { return true; }
   void SetTranslateState(bool translate) { m_translate = translate; }
 
   // Buff functions that add to this actor's attack or critical chance, depending on the target.

@@ -31,6 +31,10 @@ void HeroSkillPreviewCtrl::DoSkill(uint32_t skillId, ActorEntity* target) {
   m_cmdSkill = {skillId, now, alive(target) ? target : GetAttackableTarget()};
 }
 
+uint32_t HeroSkillPreviewCtrl::GetCurSkillId() const {
+  return OwnActor()->Caster ? OwnActor()->Caster->CurrSkillId() : 0;
+}
+
 ActorEntity* HeroSkillPreviewCtrl::GetAttackableTarget() const {
   NearestActor nearest;
   for (auto& enemies = ListActors(Context(), ActorEntityHelper::GetEnemySide(OwnActor())); enemies.MoveNext();) {
@@ -41,7 +45,7 @@ ActorEntity* HeroSkillPreviewCtrl::GetAttackableTarget() const {
 
 void HeroSkillPreviewCtrl::FixedUpdate() {
   const ActorEntity& actor = *OwnActor();
-  if (!actor.Caster || m_cmdSkill.skillId == 0 || actor.Caster->CurrSkillId() != 0) return;
+  if (!actor.Caster || m_cmdSkill.skillId == 0 || GetCurSkillId() != 0) return;
 
   const CommandSkill command = std::exchange(m_cmdSkill, {});
   if (!alive(command.target) && IsSkillJumpType(command.skillId)) {

@@ -12,6 +12,9 @@ class HeroSkillPreviewCtrl : public ActorEntityCmpt {
 
   // Without a target the nearest enemy is taken. A request right after one that still waits is dropped.
   void DoSkill(uint32_t skillId, ActorEntity* target = nullptr);
+  // 0 without a skill caster.
+  uint32_t GetCurSkillId() const;
+  bool CanContinueMove() const { return true; }
 
   void FixedUpdate() override;
 
