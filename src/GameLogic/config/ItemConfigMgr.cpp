@@ -63,6 +63,10 @@ const EquipLvFixAttrConfig* ItemConfigMgr::GetEquipLvFixAttrConfig(EquipPosDefin
   return Table<EquipLvFixAttrConfig>().Find(pos, equipLv);
 }
 
+const ItemComposeConfig* ItemConfigMgr::GetItemComposCfg(uint32_t itemId) const {
+  return Table<ItemComposeConfig>().Find(itemId);
+}
+
 const FashionUpQualityConfig* ItemConfigMgr::GetFashionUpQualityConfig(uint32_t fashionId, uint32_t fashionStar) const {
   return Table<FashionUpQualityConfig>().Find(fashionId, fashionStar);
 }
@@ -77,6 +81,10 @@ const EquipStarLvSuitConfig* ItemConfigMgr::GetEquipStarLvSuitConfig(uint32_t st
 
 const FashionConfig* ItemConfigMgr::GetFashionConfig(uint32_t fashionId) const {
   return Table<FashionConfig>().Get(fashionId);
+}
+
+const FashionYuanfenConfig* ItemConfigMgr::GetFashionYuanfenConfig(uint32_t id, uint8_t level) const {
+  return Table<FashionYuanfenConfig>().Get(id, level);
 }
 
 const FashionRangeConfig* ItemConfigMgr::GetFashionRangeCfg(uint32_t fashionId) const {

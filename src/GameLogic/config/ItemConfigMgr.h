@@ -34,12 +34,14 @@ class ItemConfigMgr : public Singleton<ItemConfigMgr> {
   const ResDef::EquipQualitySuitConfig* GetEquipQualitySuitCfg(uint32_t pinJie, ResDef::ColorQuality quality) const;
   const ResDef::EquipUpStarLvConfig* GetEquipUpStarLvConfig(ResDef::EquipPosDefine pos, uint32_t starLv) const;
   const ResDef::EquipLvFixAttrConfig* GetEquipLvFixAttrConfig(ResDef::EquipPosDefine pos, uint32_t equipLv) const;
+  const ResDef::ItemComposeConfig* GetItemComposCfg(uint32_t itemId) const;
   const ResDef::FashionUpQualityConfig* GetFashionUpQualityConfig(uint32_t fashionId, uint32_t fashionStar) const;
 
   // A miss of these is reported.
   const ResDef::WeaponConfig* GetWeaponConfig(ResDef::WeaponType weaponType) const;
   const ResDef::EquipStarLvSuitConfig* GetEquipStarLvSuitConfig(uint32_t starLv) const;
   const ResDef::FashionConfig* GetFashionConfig(uint32_t fashionId) const;
+  const ResDef::FashionYuanfenConfig* GetFashionYuanfenConfig(uint32_t id, uint8_t level) const;
   const ResDef::FashionRangeConfig* GetFashionRangeCfg(uint32_t fashionId) const;
   const ResDef::CurrencyTypeConfig* GetCurrencyTypeCfg(ResDef::CurrencyType type) const;
   const ResDef::ZhaoShiAttrConfig* GetZhaoShiAttrConfig(int32_t zhaoShiId) const;

@@ -18,6 +18,7 @@ PlatformInfo ReadPlatform(const DJsonData& entry) {
           .StopReasonPath = entry.GetStringDataByKey("StopReasonPath"),
           .DirPath = entry.GetStringDataByKey("DirPath"),
           .FeedBackPath = entry.GetStringDataByKey("FeedBackPath"),
+          .DownloadMusicPath = entry.GetStringDataByKey("DownloadMusicPath"),
           .UploadImageUrlPath = entry.GetStringDataByKey("UploadImageUrlPath"),
           .DownloadImageUrlPath = entry.GetStringDataByKey("DownloadImageUrlPath"),
           .CheckCommentPath = entry.GetStringDataByKey("CheckCommentPath"),

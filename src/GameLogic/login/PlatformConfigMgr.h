@@ -20,6 +20,7 @@ struct PlatformInfo {
   OptionalText StopReasonPath;
   OptionalText DirPath;
   OptionalText FeedBackPath;
+  OptionalText DownloadMusicPath;
   OptionalText UploadImageUrlPath;
   OptionalText DownloadImageUrlPath;
   OptionalText CheckCommentPath;

@@ -9,6 +9,7 @@ enum class ClientConnectWatcherStatus {
   StatusInit,              // idle, or between two tries
   StatusReconnectAuto,     // a try is under way
   StatusReconnectConfirm,  // the disconnect dialog waits for the player
+  StatusWaitExit,          // nothing leads to it
 };
 
 class ClientConnectWatcher {

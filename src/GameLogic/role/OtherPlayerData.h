@@ -18,6 +18,14 @@ struct CSRoleBaseData;
 
 namespace TzGame {
 
+// What the challenge page shows of a role.
+struct PlayerShowInfo {
+  ResDef::RoleBodyType bodyType{};
+  std::string Name;
+  uint32_t Fighting = 0;
+  uint32_t WorldID = 0;
+};
+
 class OtherPlayerData {
  public:
   void ProcessRoleData(const net::CSPublicRoleData& roleData);

@@ -11,4 +11,8 @@ std::vector<const ResDef::BootyConfig*> BootyConfigMgr::GetBootyConfigByBootyID(
   return rows;
 }
 
+const ResDef::MysteriousLadyBossConfig* BootyConfigMgr::GetMysteriousLadyBossConfig(int eventId) const {
+  return Table<ResDef::MysteriousLadyBossConfig>().Find(eventId);
+}
+
 }  // namespace TzGame

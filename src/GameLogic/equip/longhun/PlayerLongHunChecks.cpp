@@ -55,7 +55,7 @@ bool PlayerLongHunData::CheckCanStronger(const LongHunInfo& piece) const {
 // Only the first piece in the bag for that position counts.
 bool PlayerLongHunData::CheckCanEquipByPos(Position position) const {
   if (position == Position::LongHunEquipNone || GetEquipLongHunInfoByPos(position) != nullptr) return false;
-  const auto* first = FindIn(m_bagList, &LongHunInfo::EquipPos, position);
+  const LongHunInfo* first = GetLongHunBagInfoByPos(position);
   return first != nullptr && MayWear(*first);
 }
 

@@ -97,9 +97,19 @@ const LongHunInfo* PlayerLongHunData::GetLongHunBagInfoByGid(uint32_t itemGid) c
   return PieceWithGid(m_bagList, itemGid);
 }
 
+const LongHunInfo* PlayerLongHunData::GetLongHunBagInfoByPos(Position position) const {
+  return FindIn(m_bagList, &LongHunInfo::EquipPos, position);
+}
+
 const LongHunInfo* PlayerLongHunData::FindPiece(uint32_t itemGid) const {
   const LongHunInfo* piece = GetLongHunBagInfoByGid(itemGid);
   return piece ? piece : GetEquipLongHunInfoByGid(itemGid);
+}
+
+uint32_t PlayerLongHunData::GetItemNum(uint32_t itemId, bool checkEquip) const {
+  const auto held = std::ranges::count(m_bagList, itemId, &LongHunInfo::ItemID);
+  const auto worn = checkEquip ? std::ranges::count(m_equipList, itemId, &LongHunInfo::ItemID) : 0;
+  return static_cast<uint32_t>(held + worn);
 }
 
 std::vector<uint32_t> PlayerLongHunData::WornInForgeOrder() const {

@@ -58,7 +58,12 @@ class PlayerLongHunData {
   const LongHunInfo* GetEquipLongHunInfoByPos(Position position) const;
   const LongHunInfo* GetEquipLongHunInfoByGid(uint32_t itemGid) const;
   const LongHunInfo* GetLongHunBagInfoByGid(uint32_t itemGid) const;
+  // The first one in the bag that fits the position.
+  const LongHunInfo* GetLongHunBagInfoByPos(Position position) const;
   const LongHunInfo* FindPiece(uint32_t itemGid) const;
+  bool CheckHasSameEquipEquippedByPos(Position position) const { return GetEquipLongHunInfoByPos(position) != nullptr; }
+  // The pieces of that item in the bag; `checkEquip` adds the worn ones.
+  uint32_t GetItemNum(uint32_t itemId, bool checkEquip) const;
   // The gids of the worn pieces, the most advanced first.
   std::vector<uint32_t> WornInForgeOrder() const;
   bool CheckEquipIsNew(uint32_t itemGid) const { return m_newEquipItemGids.contains(itemGid); }

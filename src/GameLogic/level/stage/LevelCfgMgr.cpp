@@ -68,6 +68,10 @@ const ChapterConfig* LevelCfgMgr::GetChapterCfg(int chapterId, LevelDifficultTyp
 
 const ResDef::MapConfig* LevelCfgMgr::GetMapCfg(uint32_t mapId) const { return Table<ResDef::MapConfig>().Get(mapId); }
 
+const BattleLvUpConfig* LevelCfgMgr::GetBattleLvUpConfig(int level) const {
+  return Table<BattleLvUpConfig>().Get(level);
+}
+
 const BattleLvUpConfig* LevelCfgMgr::GetMaxBattleLvUpConfig() const {
   return Table<BattleLvUpConfig>().Find(static_cast<int>(Table<BattleLvUpConfig>().All().size()));
 }

@@ -46,9 +46,10 @@ class LevelCfgMgr : public Singleton<LevelCfgMgr> {
   // Empty for an unknown chapter.
   std::vector<const ResDef::LevelBaseConfig*> GetLevelCfgs(int chapterId, ResDef::LevelDifficultType difficult) const;
 
-  // Both log a miss.
+  // These log a miss.
   const ResDef::ChapterConfig* GetChapterCfg(int chapterId, ResDef::LevelDifficultType difficult) const;
   const ResDef::MapConfig* GetMapCfg(uint32_t mapId) const;
+  const ResDef::BattleLvUpConfig* GetBattleLvUpConfig(int level) const;
 
   // The last of the hero's levels within a chapter. Null when they have a gap.
   const ResDef::BattleLvUpConfig* GetMaxBattleLvUpConfig() const;

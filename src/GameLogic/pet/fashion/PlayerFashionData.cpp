@@ -72,6 +72,12 @@ std::vector<const FashionInfo*> PlayerFashionData::GetFashionInfosByFashionType(
   return ofType;
 }
 
+std::vector<const FashionInfo*> PlayerFashionData::GetWeaingFashionInfosByFashionType(FashionType type) const {
+  std::vector<const FashionInfo*> worn = GetFashionInfosByFashionType(type);
+  std::erase_if(worn, [](const FashionInfo* fashion) { return !fashion->IsWearing(); });
+  return worn;
+}
+
 std::vector<const FashionInfo*> PlayerFashionData::GetShowFashionInfoList() const {
   std::vector<const FashionInfo*> shown;
   for (const auto type : {WeaponFashionSwordType, WeaponFashionBowType, WeaponFashionFanType,
@@ -109,6 +115,14 @@ uint32_t PlayerFashionData::GetWearingWeaponFashion(FashionType type) const {
     if (fashion.IsWearing() && fashion.FashionType() == type) return id;
   }
   return 0;
+}
+
+bool PlayerFashionData::CheckIsWearingFashionByFashionType(FashionType type) const {
+  return type != ClothFashionType && GetWearingWeaponFashion(type) != 0;
+}
+
+bool PlayerFashionData::CheckHasSameFashion(const std::vector<const FashionInfo*>& list, const FashionInfo& fashion) {
+  return std::ranges::count(list, fashion.FashionID(), &FashionInfo::FashionID) > 0;
 }
 
 // The kinds of weapons have the numbers of their costumes.

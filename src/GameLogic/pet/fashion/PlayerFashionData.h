@@ -31,6 +31,7 @@ class PlayerFashionData {
   // The records stay where they are until the role logs out. Null for an id without one.
   const FashionInfo* GetFashionInfoByFashionId(uint32_t fashionId) const { return m_fashions.Find(fashionId); }
   std::vector<const FashionInfo*> GetFashionInfosByFashionType(FashionType type) const;
+  std::vector<const FashionInfo*> GetWeaingFashionInfosByFashionType(FashionType type) const;
   // The owned weapons, clothes, wings and mounts that can be obtained, for another player's card.
   std::vector<const FashionInfo*> GetShowFashionInfoList() const;
   // What he can work on first.
@@ -44,6 +45,9 @@ class PlayerFashionData {
   uint32_t GetWearingClothFashion() const { return GetWearingWeaponFashion(FashionType::ClothFashionType); }
   FashionType GetCurWearWeaponFashionType() const { return m_curWearWeaponFashionType; }
   static FashionType GetFashionTypeByEquipId(uint32_t equipId);
+  // Never for clothes.
+  bool CheckIsWearingFashionByFashionType(FashionType type) const;
+  static bool CheckHasSameFashion(const std::vector<const FashionInfo*>& list, const FashionInfo& fashion);
 
   uint8_t GetFashionYuanFenLv(uint32_t yuanFenId) const;
   size_t GetFashionYuanFenDicCnt() const { return m_yuanFenLevels.size(); }

@@ -8,6 +8,8 @@ namespace TzGame {
 
 using namespace ResDef;
 
+std::span<const BuyBoxConfig> ShopConfigMgr::GetAllBoxConfigs() const { return Table<BuyBoxConfig>().All(); }
+
 const BuyBoxConfig* ShopConfigMgr::GetBuyBoxConfigByLv(uint8_t boxType, uint32_t level) const {
   for (const BuyBoxConfig* box : Table<BuyBoxConfig>().Where(&BuyBoxConfig::BoxType, boxType)) {
     if (box->levelMin <= static_cast<int>(level) && static_cast<int>(level) <= box->levelMax) return box;

@@ -16,6 +16,7 @@ namespace TzGame {
 
 class ShopConfigMgr : public Singleton<ShopConfigMgr> {
  public:
+  std::span<const ResDef::BuyBoxConfig> GetAllBoxConfigs() const;
   const ResDef::BuyBoxConfig* GetBuyBoxConfigByLv(uint8_t boxType, uint32_t level) const;
   // One row for each type that has one at this level, in the order in which the types first appear.
   std::vector<const ResDef::BuyBoxConfig*> GetAllBoxConfigsByLv(uint32_t level) const;
