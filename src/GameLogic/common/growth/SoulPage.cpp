@@ -20,6 +20,7 @@
 #include "GameProto/net/CSSoulUseItemReq.h"
 #include "GameProto/net/CSSoulUseItemRes.h"
 #include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 namespace {
@@ -56,15 +57,16 @@ void SoulRow::UpdateUI(const ResDef::SoulBaseConfig& soul) {
   m_itemReward.as<RewardItem>().InitItem(item);
   m_itemReward.click([itemId, held] { EquipItem::SimpleClickFunc(itemId, {.activeCloseBtn = true}, 0, held); });
   m_textName.text(item.ItemName);
-  const bool hasLevels = soul.SoulType == static_cast<int>(ResDef::ResSoulType::SOUL_RES_WING);
-  m_textLevel.text(hasLevels ? Tr(TextDefine::ID_LABEL_WING_SOUL_LV_TIP, progress.level) : "");
+  const bool isOfWings = soul.SoulType == static_cast<int>(ResDef::ResSoulType::SOUL_RES_WING);
+  m_textLevel.text(isOfWings ? Tr(TextDefine::ID_LABEL_WING_SOUL_LV_TIP, progress.level) : "");
 
   std::vector<ResDef::ResAttrImpactData> gains;
   for (ResDef::ResAttrImpactData gain : soul.SoulAttrList) {
     gain.Value *= static_cast<float>(progress.absorbed);
     if (gain.DataType != 0) gains.push_back(gain);
   }
-  const std::string prefix = soul.IsAwakeSoul > 0 ? Tr(TextDefine::ID_LABEL_HORSE_UI_ADD) : "";
+  const TextId awakeMark = isOfWings ? TextDefine::ID_TIPS_WING_ADD : TextDefine::ID_LABEL_HORSE_UI_ADD;
+  const std::string prefix = soul.IsAwakeSoul > 0 ? Tr(awakeMark) : "";
   m_attrItems.fill(*this, m_tfAttrs, gains, [&prefix](SoulAttr& row, const auto& gain) { row.SetData(gain, prefix); });
   m_itemProgress->SetVale(static_cast<float>(progress.used), static_cast<float>(progress.cap));
   // A pool that is too shallow for a soul shows it as full.
