@@ -134,7 +134,7 @@ TEST_F(Mount, SoulsTakeItemsUpToTheCapOfItsLevel) {
   EXPECT_THAT(TextsOf("m_textProgress"), ElementsAre("20/20", "2/20", "0/5"));
   EXPECT_EQ(ActorHelper::GetItemNum(27011), 3u);
   EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 20 * 10 + 2 * 15);
-  EXPECT_FALSE(IsShown("m_btnUpAll/m_goRed"));
+  EXPECT_FALSE(SoulSys::Instance().CheckAnySoulCanUp(ResDef::ResSoulType::SOUL_RES_HORSE));
   Tap("SoulRow[0]/m_btnUse");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("上限")));
   Restart();

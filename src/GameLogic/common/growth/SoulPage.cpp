@@ -72,7 +72,6 @@ void SoulRow::UpdateUI(const ResDef::SoulBaseConfig& soul) {
   // A pool that is too shallow for a soul shows it as full.
   if (IsOfRoots(soul) && progress.cap == 0) m_itemProgress->SetShare(1);
   m_btnUse.grey(progress.IsFull() || SoulSys::Instance().Souls().wingLevel < progress.neededWingLevel);
-  m_goRed.show(SoulSys::Instance().CheckSoulCanUp(soul));
   click([&soul] { GiveToSoul(soul); });
   m_btnUse.click([&soul] { GiveToSoul(soul); });
 }
@@ -87,7 +86,7 @@ void SoulPage::Fill() {
   m_rows.fill(*this, m_scrollSouls.content(), RoleSouls::Of(Owner()),
               [](SoulRow& row, const ResDef::SoulBaseConfig* soul) { row.UpdateUI(*soul); });
   const bool canRaise = SoulSys::Instance().CheckAnySoulCanUp(Owner());
-  m_btnUpAll.m_goRed.show(canRaise);
+  m_btnUpAll.m_goRed.show(canRaise && Owner() == ResDef::ResSoulType::SOUL_RES_LINGGEN);
   m_btnUpAll.grey(!canRaise);
 }
 

@@ -72,7 +72,6 @@ void UnitSkillUI::FillLevelUp(const SkillLevelUpOffer& offer) {
   m_textLevel.show(skill.IsLearned());
   m_goNext.show(true);
   m_btnUpLv.grey(!skill.IsWithinReach());
-  m_btnUpLv.m_goRed.show(skill.CanAdvance());
   m_btnUpLv.m_textName.text(LevelUpCaption(skill.nextEffect.has_value()));
   for (const auto& button : {m_btnActive, m_btnUpLv}) {
     button.click([skill, request = offer.levelUp] { skill.Advance(request); });

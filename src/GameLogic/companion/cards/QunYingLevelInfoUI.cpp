@@ -66,7 +66,6 @@ void QunYingLevelInfoItem::SetValue(const CardYuanfenConfig& bond) {
   m_goActived.show(isActive);
   m_btnActive.show(!isActive);
   m_btnActive.grey(!isComplete);
-  m_goRed.show(isComplete);
   m_btnActive.click([id = bond.YuanfenID] { Activate(id); });
 
   std::vector<std::string> awards = AttrHelper::GainsOf(bond.YuanfenAttrList);

@@ -53,7 +53,7 @@ TEST_F(Wings, TheirSoulsWaitForTheirFunction) {
   ComeBackAtLevel(10);
   Give("惊鸿羽魂");
   Open("羽魂");
-  EXPECT_FALSE(IsShown("m_btnUpAll/m_goRed"));
+  EXPECT_FALSE(SoulSys::Instance().CheckAnySoulCanUp(ResDef::ResSoulType::SOUL_RES_WING));
   Tap("SoulRow[0]", "m_btnUpAll");
   EXPECT_THAT(TakeTips(), ElementsAre("尚未开启", "尚未开启"));
 }
