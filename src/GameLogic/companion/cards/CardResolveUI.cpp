@@ -40,7 +40,8 @@ void CardResolveUI::ReFresh(uint32_t chosenCount) {
   m_textResolveAward.show(heldCount > 0);
   m_itemCount->Init({.most = static_cast<uint32_t>(heldCount),
                      .first = chosenCount,
-                     .tipAtLeast = TextDefine::ID_LABEL_QYL_LESS_RESOLVE,
+                     .tipAtMost = {},
+                     .tipAtLeast = {},
                      .canBeTyped = true,
                      .tipTypedTooFew = TextDefine::ID_LABEL_QYL_LESS_RESOLVE,
                      .onChange = [this, gain = card->ResolveGot] {

@@ -155,7 +155,7 @@ TEST_F(DryTavern, TheDaysLimitEndsTheDrinking) {
 
 TEST_F(Cards, SpareCopiesBecomeAnotherCard) {
   Give("阿竹×5");
-  Play("m_itemQXL; DockTab[2]; QunYingBagItem[0]; m_btnResolve; m_dbtnSubtract");
+  Play("m_itemQXL; DockTab[2]; QunYingBagItem[0]; m_btnResolve; m_dbtnAdd; m_dbtnSubtract");
   EXPECT_EQ(TextOf("m_textResolveAward"), "可得群英币 20");
   for (const auto& [typed, gain] : {std::pair{"0", "5"}, {"many", "5"}, {"9", "25"}, {"3", "15"}}) {
     Type("m_inputNum", typed);
