@@ -92,7 +92,7 @@ void FashionItem::FillButtons(const FashionInfo& fashion) {
   m_textExchange.text(Tr(fashion.FashionActiveType() == MoneyActiveType ? TextDefine::ID_LABEL_FASHION_EXCHANGE
                                                                         : TextDefine::ID_LABEL_FASHION_ACTIVE));
   if (fee.amount != 0) ShowCost(m_textCost, m_imgCost, fee.currency, fee.amount);
-  m_textDes.show(!fashion.IsActive() && !canHave);
+  m_textDes.show(!fashion.IsActive() && !canHave && fashion.FashionActiveType() != UnrealActiveType);
   m_textDes.text(fashion.FashionConfig().Description);
 }
 
