@@ -35,8 +35,7 @@ void AnnounceFeeding(PetInfo before, const net::CSPetQualityUpRes& answer) {
 
 }  // namespace
 
-// Nobody waits for it: the page that asks shows meanwhile what it has, and the list comes like a push.
-void PetNetMgr::PetDataReq() { Tell(net::CSPetDataReq{}); }
+void PetNetMgr::PetDataReq() { Ask(net::CSPetDataReq{}); }
 
 void PetNetMgr::PetDataRes(const net::CSPetDataRes& list) {
   if (!CurrentRole()) return;
