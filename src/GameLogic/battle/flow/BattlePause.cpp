@@ -16,13 +16,11 @@ bool IsAloneOnline() {
 
 bool IsServerAwaited() { return IsAloneOnline() && !GameClient::Instance().ProbeLine(); }
 
-// A try to reconnect and the question after the last one cover the stick. Between two tries he fights on, also when the
-// server has refused the login.
+// A try to reconnect and the question after the last one cover the stick. Between two tries he fights on.
 bool IsStickCovered() {
-  const GameClientStatus status = GameClient::Instance().Status();
-  if (!IsAloneOnline() || status == GameClientStatus::StatusEnter || status == GameClientStatus::StatusClose)
-    return false;
-  return status != GameClientStatus::StatusLogin || UISys::Mgr().GetWindow<WaitingUI>() != nullptr;
+  const GameClient& client = GameClient::Instance();
+  const bool isCovered = client.IsAskingPlayer() || UISys::Mgr().GetWindow<WaitingUI>() != nullptr;
+  return IsAloneOnline() && !client.IsEntered() && isCovered;
 }
 
 }  // namespace

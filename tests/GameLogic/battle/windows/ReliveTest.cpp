@@ -171,13 +171,18 @@ TEST_F(Relive, TheCountdownWaitsForALostLine) {
   TakeProblems();
 }
 
-TEST_F(Relive, HisFightGoesOnWhenTheReconnectionIsRefused) {
-  ReliveBy("m_btnFree");
-  Play("reboot; wait 2");  // the server knows nobody's login any more
-  const float before = BattleSys::Instance().GetBattleTime();
-  Wait(1);
-  EXPECT_GT(BattleSys::Instance().GetBattleTime(), before) << "nothing covers the stick";
-  TakeProblems();
+TEST_F(Relive, HisFightGoesOnWhenTheReconnectionIsRefusedOrNotAnswered) {
+  const auto expectFightAfter = [this](std::string_view trouble) {
+    ReliveBy("m_btnFree");
+    Play(trouble);
+    const float before = BattleSys::Instance().GetBattleTime();
+    Wait(0.5);
+    EXPECT_GT(BattleSys::Instance().GetBattleTime(), before) << "nothing covers the stick after " << trouble;
+    TakeProblems();
+  };
+  expectFightAfter("line delay 60; line cut; wait 10.8");
+  SetUp();
+  expectFightAfter("reboot; wait 2");  // the server knows nobody's login any more
 }
 
 // Offline he can't even give up: nobody takes the end of the chapter.
