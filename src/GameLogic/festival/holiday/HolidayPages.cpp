@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/IHolidayActUI.h"
 #include "GameLogic/festival/holiday/HolidayActDataMgr.h"
 #include "GameLogic/welfare/charge/ChargeClaims.h"
@@ -68,6 +69,7 @@ void HolidayLevelLimitGiftUI::OnCreate() {
     m_itemList->Fill(Festival().LevelLimitGift.Gifts(buy));
   };
   live(fill, IHolidayActUI::UpdataLevelLimitGift);
+  IFuncOpenLogic::OnFuncOpen(ResDef::FuncType::FUNC_TYPE_HOLIDAY_ACT);  // the page is created when it is first seen
 }
 
 void HolidayCollectWordsUI::OnCreate() {
