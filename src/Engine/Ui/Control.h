@@ -11,6 +11,7 @@ class Control : public UiComponent, public PointerHandler {
  public:
   // One that is not interactable still swallows taps.
   void SetInteractable(bool interactable) { m_interactable = interactable; }
+  bool IsInteractable() const { return m_interactable; }
 
   void OnPointer(PointerAction action, const PointerEvent& event) final;
   void ListFields(Fields& fields) override;

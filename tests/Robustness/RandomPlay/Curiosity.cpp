@@ -65,7 +65,8 @@ std::optional<Curiosity::Target> Curiosity::Choose(const Interest& interest) {
     const auto& [node, name, weight] = *choice;
     ++m_touches[name];
     if (const std::optional<Vector2> point = PointOn(*node)) {
-      return Target{*point, name, node->Get<Engine::InputField>() != nullptr};
+      const auto* field = node->Get<Engine::InputField>();
+      return Target{*point, name, field && field->IsInteractable()};
     }
     choices.erase(choices.begin() + (choice - choices.data()));
   }
