@@ -1,5 +1,7 @@
 #include "GameBase/services/DResources.h"
 
+#include <utility>
+
 #include "Engine/Assets/TextAsset.h"
 #include "Engine/Frame/DelayedCalls.h"
 #include "Engine/Scene/SceneObject.h"
@@ -155,5 +157,26 @@ int DResources::GetDelayFreeObjectCount() { return m_imp ? m_imp->GetDelayFreeOb
 int DResources::GetFreedDelayCount() { return m_imp ? m_imp->GetFreedDelayCount() : 0; }
 
 int DResources::GetCacheResourceCount() { return m_imp ? m_imp->GetCacheResourceCount() : 0; }
+
+void DResources::UnloadUnusedAssets() {
+  if (m_imp) m_imp->UnloadUnusedAssets();
+}
+
+void DResources::MarkResourceHotUnload(const std::string& resPath) {
+  if (m_imp) m_imp->MarkResourceHotUnload(resPath);
+}
+
+void DResources::LoadScene(const std::string& name, bool persist) {
+  if (m_imp) m_imp->LoadScene(name, persist);
+}
+
+void DResources::LoadSceneAsync(const std::string& name, Delegate<void(float progress)> onProgress,
+                                Delegate<void()> onLoaded) {
+  if (m_imp) m_imp->LoadSceneAsync(name, std::move(onProgress), std::move(onLoaded));
+}
+
+int DResources::GetLuaMemUsed() { return m_imp ? m_imp->GetLuaMemUsed() : 0; }
+
+bool DResources::IsLuaGcRunning() { return m_imp && m_imp->IsLuaGcRunning(); }
 
 }  // namespace TzGame

@@ -102,6 +102,16 @@ class DResources : public BaseClsTemplate<IResources> {
   static int GetDelayFreeObjectCount();
   static int GetFreedDelayCount();
   static int GetCacheResourceCount();
+
+  // These have no effect (see IResources), and there is no garbage to collect.
+  static void UnloadUnusedAssets();
+  static void MarkResourceHotUnload(const std::string& resPath);
+  static void LoadScene(const std::string& name, bool persist);
+  static void LoadSceneAsync(const std::string& name, Delegate<void(float progress)> onProgress,
+                             Delegate<void()> onLoaded);
+  static int GetLuaMemUsed();
+  static bool IsLuaGcRunning();
+  static void CollectGC() {}
 };
 
 }  // namespace TzGame

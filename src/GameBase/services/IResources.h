@@ -83,6 +83,16 @@ class IResources {
   virtual int GetFreedDelayCount() { return 0; }
   virtual void ClearAllDelayDestroy() {}
   virtual int GetCacheResourceCount() { return 0; }
+
+  // No implementation has anything to do for these: an asset goes with its last reference, and scenes have a loader of
+  // their own.
+  virtual void UnloadUnusedAssets() {}
+  virtual void MarkResourceHotUnload(const std::string& /*resPath*/) {}
+  virtual void LoadScene(const std::string& /*name*/, bool /*persist*/) {}
+  virtual void LoadSceneAsync(const std::string& /*name*/, Delegate<void(float progress)> /*onProgress*/,
+                              Delegate<void()> /*onLoaded*/) {}
+  virtual int GetLuaMemUsed() { return 0; }
+  virtual bool IsLuaGcRunning() { return false; }
 };
 
 }  // namespace TzGame
