@@ -47,8 +47,9 @@ struct Gift {
   // With it, a tap after the activity's end only says so.
   ResDef::ActivityType activity{};
   TextId overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
-  // The button is grey and does nothing, as before the gift's day. Without it a tap on a gift that is sold out says so.
+  // The button is grey and does nothing, as before the gift's day.
   bool isLocked = false;
+  bool saysSoldOut = false;  // to a tap; without it a gift that is sold out takes none
   Delegate<void()> buy = {};
 };
 

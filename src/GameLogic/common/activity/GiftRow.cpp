@@ -91,7 +91,7 @@ bool GiftRow::NeedsAdvert() const {
 }
 
 void GiftRow::TryToBuy() {
-  if (m_gift.isLocked) return;
+  if (m_gift.isLocked || (m_gift.IsSoldOut() && !m_gift.saysSoldOut)) return;
   if (m_gift.activity != ResDef::ActivityType{} && !CheckActivityOpen(m_gift.activity, m_gift.overTip)) return;
   if (m_gift.IsSoldOut()) return Tip(TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT_ENOUGH);
   if (NeedsAdvert()) {

@@ -47,7 +47,6 @@ Gift GiftOfCelebration(const net::CSXianJieActGiftCfgEntry& offer) {
                .limit = static_cast<int>(offer.LimitCnt),
                .limitText = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION__LIMIT_COUNT,
                .money = Tr(TextDefine::ID_LABEL_SHOP_MONEY, offer.SalePrice)};
-  gift.isLocked = gift.IsSoldOut();
   if (const auto* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GiftID)) gift.icon = goods->Icon;
   if (IsFreeGift(offer)) {
     gift.buy = [id = offer.GiftID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };

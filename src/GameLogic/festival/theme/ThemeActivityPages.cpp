@@ -62,10 +62,7 @@ Gift GiftFor(const net::CSThemeActConsumeGiftCfgEntry& pack) {
 
 void AddThemeGifts(std::vector<Gift>& gifts, auto packs) {
   std::ranges::stable_sort(packs, {}, [](const auto& pack) { return pack.SortID; });
-  for (const auto& pack : packs) {
-    gifts.push_back(GiftFor(pack));
-    gifts.back().isLocked = gifts.back().IsSoldOut();
-  }
+  for (const auto& pack : packs) gifts.push_back(GiftFor(pack));
 }
 
 // Those for money come first.

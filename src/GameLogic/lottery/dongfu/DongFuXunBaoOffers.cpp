@@ -37,7 +37,6 @@ Gift CaveGiftOf(const net::CSCaveTreasureGiftCfgEntry& offer) {
   } else {
     gift.buy = [id = offer.GiftID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };
   }
-  gift.isLocked = gift.IsSoldOut();
   return gift;
 }
 
@@ -53,7 +52,6 @@ CaveOffer CaveTaskOf(const net::CSCaveTreasureTaskCfgEntry& task) {
                 .count = LimitCount::Bought,
                 .cost = Cost::Money(static_cast<ResDef::CurrencyType>(task.BuyCurType), task.BuyCurCnt),
                 .checksCost = false,
-                .isLocked = state.BuyCnt >= task.BuyLimitCnt,
                 .buy = finish};
   }
   return Claim{.title = task.TaskDesc,

@@ -68,7 +68,6 @@ Gift GiftOfTravel(const net::CSTreasureHuntGiftCfgEntry& offer) {
   const bool isAnnounced = offer.LimitType != net::TravelLimit::None;
   const auto limit = static_cast<int>(offer.LimitCnt);
   if (limit != 0 && (isAnnounced || gift.bought >= limit)) gift.limit = limit;
-  gift.isLocked = gift.IsSoldOut();
   if (offer.Discount > 0) gift.tag = Tr(TextDefine::ID_LABEL_TREASURE_WERARE_GIFT, offer.Discount);
   return gift;
 }

@@ -16,7 +16,6 @@ Gift CellarGiftOf(const net::CSWuXingDungeonGiftData& offer, const net::CSGoodsI
   gift.bought = offer.BuyCnt;
   gift.limit = offer.LimitCnt;
   gift.count = LimitCount::Bought;
-  gift.isLocked = gift.IsSoldOut();
   if (goods.Price == 0) {
     gift.buy = [id = goods.GoodsID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };
   }

@@ -26,6 +26,7 @@ std::vector<Gift> GiftsOfPacks(const std::vector<GiftBagData>& packs) {
     Gift gift = Gift::OfGoods(pack);
     if (const net::CSGoodsInfoEntry* goods = ShopDataMgr::Instance().GetGoodInfo(pack.GoodsID)) gift.icon = goods->Icon;
     gift.money = PackPriceText(pack);
+    gift.saysSoldOut = true;
     if (!pack.ShowPrice1.empty()) gift.oldPrice = Tr(TextDefine::ID_LABEL_SHOP_MONEY, pack.ShowPrice1);
     if (pack.GreatValue != 0) {
       const float tenths = static_cast<float>(pack.GreatValue) / 10;

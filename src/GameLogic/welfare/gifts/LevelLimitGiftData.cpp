@@ -61,6 +61,7 @@ std::vector<Gift> LevelLimitGiftData::Gifts(const Delegate<void(uint32_t packId)
                      .advert = ResDef::AdType::AD_TYPE_ACTIVITY,
                      .advertParam = static_cast<int>(pack.id),
                      .activity = m_activity,
+                     .saysSoldOut = true,
                      .buy = [buy, id = pack.id] { buy(id); }});
   }
   return gifts;

@@ -44,6 +44,7 @@ void OwnPackRow::Fill(const OwnPackFamily& family, const OwnPack& pack) {
                .advert = ResDef::AdType::AD_TYPE_ACTIVITY,
                .advertParam = static_cast<int>(pack.id),
                .activity = family.activity,
+               .saysSoldOut = true,
                .buy = [&family, id = pack.id, isFree = pack.IsFree()] { (isFree ? family.takeFree : family.buy)(id); }};
   // A free one names no price.
   if (!pack.IsFree() && family.costsMoney) gift.money = MoneyPriceOf(pack);

@@ -48,17 +48,16 @@ Claim ClaimOf(const SubTask& task) {
 
 Gift GiftOf(const SubTask& gift) {
   const net::CSBuyCarnivalGiftReq request = {static_cast<int32_t>(gift.GiftID), gift.TaskID, gift.TaskSubID};
-  const int bought = Days().GetGiftBuyNum(gift.GiftID);
   const bool wasDearer = gift.OriPrice > gift.SalePrice;
   return {.title = gift.TaskDesc,
           .awards = gift.GiftBootyList,
-          .bought = bought,
+          .bought = Days().GetGiftBuyNum(gift.GiftID),
           .limit = gift.LimitCnt,
           .count = LimitCount::Bought,
           .cost = Cost::Money(gift.MoneyType, static_cast<uint32_t>(std::max(gift.SalePrice, 0))),
           .checksCost = false,
           .oldPrice = wasDearer ? Tr(TextDefine::ID_LABEL_SEVEN_DAY_GIFT_ITEM_OLD_TEXT, gift.OriPrice) : "",
-          .isLocked = !Days().HasDayCome(gift.TaskID) || bought >= gift.LimitCnt,
+          .isLocked = !Days().HasDayCome(gift.TaskID),
           .buy = [request] { AskForAwards(request); }};
 }
 

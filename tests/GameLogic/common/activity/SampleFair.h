@@ -86,6 +86,7 @@ class Page : public ActivityPage_tpl {
       terms.title = title;
       terms.awards = Awards(firstAward, 3);
       terms.activity = kRunning;
+      terms.saysSoldOut = true;
       terms.buy = Request(title);
       return terms;
     };
