@@ -88,7 +88,9 @@ void FashionItem::FillButtons(const FashionInfo& fashion) {
   m_btnActive.click([id] { FashionNetMgr::Instance().ActiveFashionReq(id); });
   m_goRed.show(PlayerFashionData::CheckCanActiveByGood(fashion));
   m_btnExchange.show(canHave && fee.amount != 0);
-  m_btnExchange.click([id, fee] { fee.Spend([id] { FashionNetMgr::Instance().ActiveFashionReq(id); }); });
+  m_btnExchange.click([id, fee] {
+    if (fee.Check()) FashionNetMgr::Instance().ActiveFashionReq(id);
+  });
   m_textExchange.text(Tr(fashion.FashionActiveType() == MoneyActiveType ? TextDefine::ID_LABEL_FASHION_EXCHANGE
                                                                         : TextDefine::ID_LABEL_FASHION_ACTIVE));
   if (fee.amount != 0) ShowCost(m_textCost, m_imgCost, fee.currency, fee.amount);

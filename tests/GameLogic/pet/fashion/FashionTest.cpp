@@ -25,7 +25,7 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-enum Costume : uint32_t { kCloud = 23001, kChampion = 23006, kBambooSword = 23101, kFlameSword = 23103 };
+enum Costume : uint32_t { kCloud = 23001, kSnow = 23005, kChampion = 23006, kBambooSword = 23101, kFlameSword = 23103 };
 
 template <Begin kBegin>
 class Wardrobe : public PlayedFrom<kBegin> {
@@ -105,6 +105,14 @@ TEST_F(FullWardrobe, AFeeIsPaidAndWithoutTheMoneyNothingIsSent) {
   Tap("m_btnExchange");
   EXPECT_EQ(diamonds(), 0u);
   EXPECT_TRUE(Own(kFlameSword).IsActive());
+}
+
+TEST_F(FullWardrobe, WhoBuysTheMissingGoldHasNotYetBoughtTheCostume) {
+  Act([](StandIn::Player& player) { player.SetBalance(ResDef::CurrencyType::CURRENCY_GOLD, 10'000); });
+  Give("雪狐裘");
+  Tap("m_btnEquip", "衣柜", "踏雪裘", "m_btnExchange[1]", "m_btnComfirm");
+  EXPECT_EQ(CurrentRole()->Gold(), 50'000u);
+  EXPECT_FALSE(Own(kSnow).IsActive());
 }
 
 TEST_F(FullWardrobe, AnAwardIsTakenOffWhenItsTimeIsOverAndAddsNothingAnyMore) {
