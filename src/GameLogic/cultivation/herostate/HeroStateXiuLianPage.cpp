@@ -93,7 +93,10 @@ void HeroStateXiuLianPage::BindButtons() {
   });
   m_imgCost.sprite(UICommonCfg::GetCurrencyIconName(kXiuWei));
   m_textCostName.text(UICommonCfg::GetCurrencyName(kXiuWei));
-  m_imgCost.click([] { EquipItem::SimpleClickFunc(ItemConfigMgr::Instance().GetItemIdByCurrencyType(kXiuWei)); });
+  m_imgCost.click([] {
+    EquipItem::SimpleClickFunc(ItemConfigMgr::Instance().GetItemIdByCurrencyType(kXiuWei), {}, /*level=*/0,
+                               /*count=*/1);
+  });
   m_btnADAddBtn.click([] { IADLogic::ShowWatchADGetXiuweiUI(); });
 }
 
