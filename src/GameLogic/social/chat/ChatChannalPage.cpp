@@ -69,7 +69,8 @@ std::string PreviewOf(const std::string& chatText) {
   return places <= mostPlaces ? text : text.substr(0, cut) + ".....";
 }
 
-void ChatChannlItem::Fill(const ChatData& last, uint64_t openPeerId, const Delegate<void(const ChatPlace&)>& onChosen) {
+void ChatChannlItem::Fill(const ChatData& last, const ChatPlace& open,
+                          const Delegate<void(const ChatPlace&)>& onChosen) {
   const bool isPrivate = IsPrivateChat(last.chatType);
   const ChatPlace place = {.channel = last.chatType,
                            .name = isPrivate ? last.Peer().roleName : ChannelNameOf(last.chatType),
@@ -78,7 +79,7 @@ void ChatChannlItem::Fill(const ChatData& last, uint64_t openPeerId, const Deleg
   FillPlace(last, place);
   m_richTextContent.text(PreviewOf(last.chatText));
   m_textTime.text(TimeTextOf(last.time));
-  const bool isOpen = isPrivate && openPeerId == place.roleId;
+  const bool isOpen = place.roleId == open.roleId && (isPrivate || place.channel == open.channel);
   const int unread = isOpen ? 0 : ChatSys::Instance().UnReadCount(place.channel, place.roleId);
   m_goUnread.show(unread > 0);
   m_textUnread.text(UnreadText(unread));
@@ -113,13 +114,13 @@ void ChatChannlItem::AskToDelete(uint64_t peerId) {
 
 void ChatChannalPage::OnCreate() {
   AddUIEvent(IChatUI::DelePrivateChannal, [this](uint64_t peerId) {
-    if (m_openPeerId == peerId) m_openPeerId = 0;
+    if (m_open.roleId == peerId) m_open = {};
   });
   live([this] { Fill(); }, IChatUI::AddChatDetailMsg);
 }
 
-void ChatChannalPage::Open(uint64_t openPeerId, const Delegate<void(const ChatPlace&)>& onChosen) {
-  m_openPeerId = openPeerId;
+void ChatChannalPage::Open(const ChatPlace& open, const Delegate<void(const ChatPlace&)>& onChosen) {
+  m_open = open;
   m_onChosen = onChosen;
   Fill();
   Show(true);
@@ -127,7 +128,7 @@ void ChatChannalPage::Open(uint64_t openPeerId, const Delegate<void(const ChatPl
 
 void ChatChannalPage::Fill() {
   m_rows.fill(*this, m_scrollRows, ChatSys::Instance().GetChannalListData(),
-              [this](ChatChannlItem& row, const ChatData& last) { row.Fill(last, m_openPeerId, m_onChosen); });
+              [this](ChatChannlItem& row, const ChatData& last) { row.Fill(last, m_open, m_onChosen); });
 }
 
 }  // namespace TzGame

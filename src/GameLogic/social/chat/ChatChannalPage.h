@@ -21,7 +21,7 @@ std::string PreviewOf(const std::string& chatText);
 
 class ChatChannlItem : public ChatChannlItem_tpl {
  public:
-  void Fill(const ChatData& last, uint64_t openPeerId, const Delegate<void(const ChatPlace&)>& onChosen);
+  void Fill(const ChatData& last, const ChatPlace& open, const Delegate<void(const ChatPlace&)>& onChosen);
 
  private:
   void FillPlace(const ChatData& last, const ChatPlace& place);
@@ -30,13 +30,13 @@ class ChatChannlItem : public ChatChannlItem_tpl {
 
 class ChatChannalPage : public ChatChannalPage_tpl {
  public:
-  void Open(uint64_t openPeerId, const Delegate<void(const ChatPlace&)>& onChosen);
+  void Open(const ChatPlace& open, const Delegate<void(const ChatPlace&)>& onChosen);
 
  private:
   void OnCreate() override;
   void Fill();
 
-  uint64_t m_openPeerId = 0;
+  ChatPlace m_open;
   Delegate<void(const ChatPlace&)> m_onChosen;
   RecycledCells<ChatChannlItem> m_rows;
 };

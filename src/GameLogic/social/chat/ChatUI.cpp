@@ -113,7 +113,7 @@ void ChatUI::ShowChannels(bool shown) {
   m_itemWorld.m_goSelect.show(!shown && m_place.channel == CS_CHAT_TYPE::CS_CHAT_WORLD);
   m_itemGlobal.m_goSelect.show(!shown && m_place.channel == CS_CHAT_TYPE::CS_CHAT_GLOBAL);
   m_btnList.m_goSelect.show(shown || IsPrivateChat(m_place.channel));
-  if (shown) return m_itemChannels->Open(m_place.roleId, Bind<&ChatUI::ChooseChannel>(this));
+  if (shown) return m_itemChannels->Open(m_place, Bind<&ChatUI::ChooseChannel>(this));
   m_itemChannels->Show(false);
   FillMessages();
 }

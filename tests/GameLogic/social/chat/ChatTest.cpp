@@ -101,6 +101,7 @@ TEST_F(Chat, WhoReadsOlderWordsIsLeftInPeace) {
   const Engine::Vector2 place = PlaceOf(read);
   Tap("m_btnList");
   othersSay(3);
+  EXPECT_FALSE(IsShown("ChatChannlItem[0]/m_goUnread")) << "the list counts for the other channels";
   Tap("m_btnList");
   EXPECT_EQ(PlaceOf(read), place) << read;
   EXPECT_EQ(TextOf("m_textUnread"), "4条新消息");
