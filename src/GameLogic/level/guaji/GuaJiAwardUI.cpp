@@ -79,7 +79,9 @@ void GuaJiAwardUI::ShowTimes() {
   const GuaJiDataMgr& idle = GuaJiDataMgr::Instance();
   if (idle.GetCSGuaJiData() == nullptr) return;
   const auto idleSeconds = static_cast<float>(idle.IdleSeconds());
-  m_textHangUpTime.show(idleSeconds < Param(ResDef::FuncIdDef::GuaJiMaxTime));
+  const bool isFull = idleSeconds >= Param(ResDef::FuncIdDef::GuaJiMaxTime);
+  m_textHangUp.show(!isFull);
+  m_textHangUpTime.show(!isFull);
   m_textHangUpTime.text(IdleClockText(idleSeconds));
 
   const bool mustWait = !idle.CheckGuaJiRedPoint();
