@@ -13,7 +13,7 @@ namespace TzGame {
 namespace {
 
 // The ground on which widgets are shown.
-using DimCover = DimCover_tpl;
+using EmptyWindow = EmptyWindow_tpl;
 
 void DrawOnce(Playthrough&) { UISys::Mgr().ShowWindow<CommonAwardUI>()->SetValue(SampleAwards(1)); }
 
@@ -33,13 +33,13 @@ void ChoosePets(Playthrough&) {
 }
 
 void OpenBox(Playthrough&) {
-  DimCover* ground = UISys::Mgr().ShowWindow<DimCover>();
+  EmptyWindow* ground = UISys::Mgr().ShowWindow<EmptyWindow>();
   ground->CreateWidgetByType<CommonBoxTipWidget>(ground->rootObject())->SetValue(SampleAwards(2), {220, -100, 0});
 }
 
 void LayOutCells(Playthrough&) {
   constexpr float kPitch = 160;
-  DimCover* ground = UISys::Mgr().ShowWindow<DimCover>();
+  EmptyWindow* ground = UISys::Mgr().ShowWindow<EmptyWindow>();
   UiRect& panel = UiRect::Create("panel", ground->rootObject());
   panel.Object().Add<Image>().SetSpriteByName("panel_grand");
   panel.SetSize({700, 560});
@@ -72,8 +72,8 @@ const WindowSamples kRewardSamples = {
     {"CommonAwardUI", DrawTenTimes},
     {"CommonAwardUI.one", DrawOnce},
     {"CommonChooseUI", ChoosePets},
-    {"DimCover.CommonBoxTipWidget", OpenBox},
-    {"DimCover.RewardItem", LayOutCells},
+    {"EmptyWindow.CommonBoxTipWidget", OpenBox},
+    {"EmptyWindow.RewardItem", LayOutCells},
     {"GetRewardUI", [](Playthrough&) { ICommUI::ShowGetRewardUI(SampleAwards(4), false); }},
     {"GetRewardUI.many", [](Playthrough&) { ICommUI::ShowGetRewardUI(SampleAwards(20), false); }},
     {"GetRewardUIInBattle", [](Playthrough&) { UISys::Mgr().ShowWindow<GetRewardUIInBattle>()->Init(3); }},

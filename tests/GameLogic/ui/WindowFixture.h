@@ -33,7 +33,7 @@ class WindowFixture : public HeadlessGame {
   }
 
   // An empty window to put widgets in.
-  static UIWindow& Ground() { return *UISys::Mgr().ShowWindow<DimCover_tpl>(); }
+  static UIWindow& Ground() { return *UISys::Mgr().ShowWindow<EmptyWindow_tpl>(); }
 
   // As a player does, who sees what he taps.
   static void TapOn(SceneObject* object) {
