@@ -66,7 +66,7 @@ std::string GetFormatTime(double seconds, FormatTimeType formatType, std::string
 
 std::string GetFormatTimeAuto(float seconds, std::string_view separator) {
   if (seconds <= kSecondsPerHour) return GetFormatTime(seconds, FormatTimeType::MinSecType, separator);
-  // The format that keeps whole days, or exactly one day would read as no time at all.
+  // The hours of this format include the days, so exactly one day reads 24:00:00.
   if (seconds <= kSecondsPerDay) return GetFormatTime(seconds, FormatTimeType::DayToHourMinSecType, separator);
   return GetFormatTime(seconds, FormatTimeType::DayHourMinType, separator);
 }

@@ -1,4 +1,4 @@
-// The row of a Gift. A tap on its price tests the activity, the limit and the purse, in that order.
+// The row of a Gift: what it holds, how many are left, and a button with its price.
 #pragma once
 
 #include "GameLogic/common/activity/Gift.h"

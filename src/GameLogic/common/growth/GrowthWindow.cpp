@@ -53,7 +53,7 @@ void GrowthWindow::ShowFight(int64_t fightValue) { m_itemPower.m_textFight.numbe
 void GrowthWindow::Refresh() {
   m_itemUnits->Fill(ListUnits());
   const uint32_t id = m_itemUnits->Selected();
-  // Without a unit they would show the words of their templates.
+  // Without a unit these parts are hidden, since their templates hold sample texts.
   for (const ObjectHandle& part : std::initializer_list<ObjectHandle>{m_itemName, m_itemPower, m_tfPages}) {
     part.show(id != 0);
   }

@@ -10,7 +10,7 @@
 
 namespace TzGame {
 
-// A dialog that is open would go on following its former skill.
+// Each skill gets a new dialog, because an open one keeps updating itself for the skill it was opened with.
 UnitSkillUI* UnitSkillUI::OpenAnew() {
   UISys::Mgr().CloseWindow<UnitSkillUI>();
   UnitSkillUI* dialog = UISys::Mgr().ShowWindow<UnitSkillUI>();

@@ -90,7 +90,7 @@ const net::CSTakeCardBaseData* QunYingDataMgr::GetTakeCardData(TakeCardType pool
   return FindIn(m_state.pools, pool);
 }
 
-// By the clock that is never ahead of the server's, which would take the price.
+// The server charges for a draw that comes too early, so this asks the clock that never runs ahead of the server's.
 bool QunYingDataMgr::IsFree(const net::CSTakeCardBaseData& pool) {
   return pool.GetTime != 0 && pool.RemainFreeCount != 0 && TimeUtil::GetServerDetailSeconds() >= pool.GetTime;
 }

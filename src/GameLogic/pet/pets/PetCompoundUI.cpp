@@ -38,7 +38,7 @@ uint32_t PointsOfStack(const GoodsInfo& stack) {
                                      : 0;
 }
 
-// None about a pet that nobody would miss.
+// Empty for an ordinary pet, which is fed without a question.
 TextId QuestionBeforeFeeding(uint32_t petGid) {
   const PetInfo* pet = FindOwnPet(petGid);
   if (pet == nullptr) return {};

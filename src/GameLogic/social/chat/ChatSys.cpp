@@ -200,7 +200,7 @@ void ChatSys::RemoveUnRead(const ChatData& message) {
   if (found->second.empty()) RemoveAllUnRead(message.chatType, found->first.peerId);
 }
 
-// What has come into an open conversation would be new again after the next login, had the server not heard of it.
+// The server is told that a conversation was read. Otherwise its messages would be unread again after the next login.
 void ChatSys::RemoveAllUnRead(CS_CHAT_TYPE channel, uint64_t peerId) {
   if (m_state.unread.erase({channel, peerId}) > 0 && peerId != 0) RequestSetReadChat(peerId);
 }
