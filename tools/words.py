@@ -5,9 +5,10 @@
   words.py check en               names each word without a sound translation or against the house style, by file and line
   words.py translate en US FOLDER writes the content as the area US has it into FOLDER
 
-A word is a text in quotes that holds Chinese, or places with no space or "·" between them. Where one word has two meanings, an entry with a context such as
-msgctxt "UI/equip" serves the files whose paths below content/ (or tools/) begin so. Rewards such as "玄铁×3, 元宝×100" are
-translated name by name. Files below content/locale/<language>/ replace those of the same path below content/.
+A word is a text in quotes that holds Chinese, or two places side by side as Chinese has them: "{0}{1}", "{0}·{1}".
+Where one word has two meanings, an entry with a context such as msgctxt "UI/equip" serves the files whose paths below
+content/ (or tools/) begin so. Rewards such as "玄铁×3, 元宝×100" are translated name by name.
+Files below content/locale/<language>/ replace those of the same path below content/.
 The stand-in finds the translations of what it says in C++ in standin/area/translations.json of the area's content.
 """
 import collections

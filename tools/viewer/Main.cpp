@@ -34,10 +34,11 @@ constexpr char kUsage[] = R"(usage: viewer SAMPLE [--play STEPS]       plays the
   --shot FILE.png   draws the end into the file, without a window; --headless draws only the shots of the steps
   --notch           a tall screen with a notch; --size WIDTH,HEIGHT any screen
 Steps are parted by ";", and points count from the picture's upper left corner:
-  m_btnMail MailItem[1]/m_btnGet 领取 375,900   taps on nodes, on a text and on a point
+  m_btnMail MailItem[0]/m_textContent 领取 375,900   taps on nodes, on a text and on a point
   drag NODE DX,DY;  hold X,Y;  move X,Y;  release;  type NODE TEXT;  back (a point may stand for the node)
   twice X,Y;  both X,Y X,Y (two quick taps; two fingers);  screen WIDTH,HEIGHT (a phone that is unfolded)
-  wait 2.5;  skip 3h;  sleep 8h (of the device);  await NODE [90s];  gm additem 2001 5;  give 玄铁×3, 元宝×100;  restart;  signin ACCOUNT
+  wait 2.5;  skip 3h;  sleep 8h (of the device);  await NODE [90s];  gm additem 2001 5;  give 玄铁×3, 元宝×100;  restart
+  signin ACCOUNT (with --as nobody)
   chapter 1 [DIFFICULTY];  stage 3;  fight 4;  advance 20;  win;  meet (who waits after it);  gate;  die
   line drop 3 | repeat 3 | delay 0.4 | cut | dead | well;  reboot (the server)
   shot FILE.png;  look (lists the controls, red points and texts in sight);  cost [SECONDS] (processor time of a frame)

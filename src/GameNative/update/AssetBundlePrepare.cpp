@@ -95,7 +95,7 @@ Routine AssetBundlePrepare::CopyFile(std::string fileName) {
   }
 }
 
-// What follows from the first failure would hide it.
+// The first failure is told: the later ones only follow from it.
 void AssetBundlePrepare::Fail(StartupTextDefine textId, const std::string& fileName) {
   if (m_error.empty()) m_error = StartupText(textId, fileName);
   if (m_error.empty()) m_error = fileName;
