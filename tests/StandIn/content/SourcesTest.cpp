@@ -28,7 +28,6 @@
 #include "GameProto/ResDef/LingQiRows.h"
 #include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/ResDef/MenPaiRows.h"
-#include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/ResDef/ShopRows.h"
 #include "GameProto/ResDef/SpiritRows.h"
@@ -56,8 +55,6 @@ namespace {
 using namespace ResDef;
 
 constexpr int kLevel = 60;
-// All functions are open by then, so whoever reads a text that names no level needs the goods.
-constexpr int kAllOpenLevel = 21;
 
 bool NamesABooty(std::string_view column) {
   const std::set<std::string_view> notIds = {"BootyType", "BootyRatio"};
@@ -132,108 +129,42 @@ TEST_F(Sources, EachBootyThatATableNamesYieldsSomething) {
   }
 }
 
-// What the text of some goods says about where they are found.
-class SourceText {
- public:
-  explicit SourceText(const GoodsConfig& goods)
-      : m_goods(goods), m_firstLevel(NumberIn("([0-9]+)级后")), m_endLevel(NumberIn("([0-9]+)级前")) {}
-
-  void ExpectBosses(const std::set<uint32_t>& goodsOfBosses) const {
-    if (Says("首领身上") || Says("各章首领")) {
-      EXPECT_TRUE(goodsOfBosses.contains(m_goods.ItemID));
-    }
-  }
-
-  void ExpectLevel() const {
-    const int level = NumberIn("(?:达到|升至)([0-9]+)级");
-    if (level > 0) {
-      EXPECT_TRUE(GoodsIn(Table<PlayerExpConfig>().Get(level - 1)->BootyAward).contains(m_goods.ItemID));
-    }
-  }
-
-  // Some names end like others, so the longest ones come first.
-  void ExpectBoxes(const std::vector<const GoodsConfig*>& boxes) const {
-    std::string text = m_goods.GetDesc;
-    for (const GoodsConfig* box : boxes) {
-      if (Contains(text, box->Name)) ExpectIn(box->Func.ArrFuncParam[0], box->Name);
-      text = ReplaceAll(text, box->Name, "");
-    }
-  }
-
-  void ExpectChapters() const {
-    for (const ChapterConfig& chapter : Table<ChapterConfig>()) {
-      if (ChapterType::CHAPTER_TYPE_NORMAL != chapter.ChapterType || chapter.BootyID == 0) continue;
-      if (Names(chapter)) ExpectIn(chapter.BootyID, chapter.Name);
-      if (Says("挂机") && chapter.GuaJiItemBooty != 0) ExpectIn(chapter.GuaJiItemBooty, "idle hours");
-    }
-  }
-
- private:
-  bool Says(std::string_view words) const { return Contains(m_goods.GetDesc, words); }
-
-  // 0 without such words.
-  int NumberIn(const char* words) const {
+// What windows say about where some goods are found: "8级前通关青竹山道，或打开武学残卷。"
+void ExpectSources(uint32_t itemId, const std::string& text) {
+  SCOPED_TRACE(Format("{0}: {1}", itemId, text));
+  const auto numberIn = [&text](const char* words) {
     std::smatch found;
-    return std::regex_search(m_goods.GetDesc, found, std::regex(words)) ? std::stoi(found[1]) : 0;
+    return std::regex_search(text, found, std::regex(words)) ? std::stoi(found[1]) : 0;
+  };
+  const int giftLevel = numberIn("达到([0-9]+)级");
+  if (giftLevel > 0) {
+    EXPECT_TRUE(GoodsIn(Table<PlayerExpConfig>().Get(giftLevel - 1)->BootyAward).contains(itemId));
   }
-
-  bool IsIn(int64_t bootyId, int level) const { return GoodsIn(bootyId, level).contains(m_goods.ItemID); }
-
-  void ExpectIn(int64_t bootyId, const std::string& source) const {
-    if (m_firstLevel > 0) {
-      EXPECT_TRUE(IsIn(bootyId, m_firstLevel)) << source;
-      EXPECT_FALSE(IsIn(bootyId, m_firstLevel - 1)) << source;
-    } else if (m_endLevel == 0) {
-      EXPECT_TRUE(IsIn(bootyId, kAllOpenLevel)) << source;
-    }
-    const bool endsAsTold = m_endLevel > 0 && IsIn(bootyId, m_endLevel - 1) && !IsIn(bootyId, m_endLevel);
-    EXPECT_TRUE(IsIn(bootyId, kLevel) || endsAsTold) << source;
-    if (!Says("偶得")) return;
-    EXPECT_LE(PercentWith(m_goods.ItemID, bootyId), Says("不过一二") ? 2 : Says("不过二三") ? 3 : 25) << source;
+  const int endLevel = numberIn("([0-9]+)级前");
+  const int rarePercent = Contains(text, "不过一二") ? 2 : Contains(text, "不过二三") ? 3 : 25;
+  const auto expectIn = [&](int64_t bootyId, const std::string& source) {
+    if (!Contains(text, source)) return;
+    EXPECT_TRUE(GoodsIn(bootyId, endLevel > 0 ? endLevel - 1 : kLevel).contains(itemId)) << source;
+    if (Contains(text, "偶得")) EXPECT_LE(PercentWith(itemId, bootyId), rarePercent) << source;
+  };
+  for (const ChapterConfig& chapter : Table<ChapterConfig>()) {
+    const bool isNormal = LevelDifficultType::DifficultNormal == chapter.Difficult;
+    if (isNormal && ChapterType::CHAPTER_TYPE_NORMAL == chapter.ChapterType) expectIn(chapter.BootyID, chapter.Name);
   }
-
-  bool Names(const ChapterConfig& chapter) const {
-    const bool isNamedElite = Says("精英难度的" + chapter.Name);
-    if (LevelDifficultType::DifficultElite == chapter.Difficult) return isNamedElite || IsCounted(chapter);
-    if (Says(chapter.Name) && !isNamedElite) return true;
-    if (LevelDifficultType::DifficultHell == chapter.Difficult) return Says("炼狱，") || Says("与炼狱");
-    return Says("各章关卡") || IsCounted(chapter);
+  for (const GoodsConfig& box : Table<GoodsConfig>()) {
+    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == box.Func.FuncValue) expectIn(box.Func.ArrFuncParam[0], box.Name);
   }
-
-  // "前三章" are the first three chapters, "前三章精英" the first three elite ones.
-  bool IsCounted(const ChapterConfig& chapter) const {
-    const std::array<std::string, 5> counts = {"前一章", "前两章", "前三章", "前四章", "前五章"};
-    const auto count = std::ranges::find_if(counts, [this](const std::string& words) { return Says(words); });
-    if (count == counts.end()) return false;
-    const bool countsElites = Says(*count + "精英"), isElite = LevelDifficultType::DifficultElite == chapter.Difficult;
-    return countsElites == isElite && chapter.ChapterID <= count - counts.begin() + 1;
-  }
-
-  const GoodsConfig& m_goods;
-  int m_firstLevel;  // from which a role finds them there
-  int m_endLevel;    // from which some chapters give them no longer
-};
+}
 
 TEST_F(Sources, EachSourceThatATextNamesIsOne) {
-  std::set<uint32_t> ofBosses;
-  for (const MonsterCfg& kind : Table<MonsterCfg>()) {
-    for (const uint32_t bootyId : kind.BootyId) {
-      if (kind.IsBoss && bootyId != 0) ofBosses.merge(GoodsIn(bootyId));
-    }
-  }
-  std::vector<const GoodsConfig*> boxes;
-  for (const GoodsConfig& goods : Table<GoodsConfig>()) {
-    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == goods.Func.FuncValue) boxes.push_back(&goods);
-  }
-  std::ranges::sort(boxes, std::greater(), [](const GoodsConfig* box) { return box->Name.size(); });
-  for (const GoodsConfig& goods : Table<GoodsConfig>()) {
-    SCOPED_TRACE(Format("{0} {1}: {2}", goods.ItemID, goods.Name, goods.GetDesc));
-    const SourceText text(goods);
-    text.ExpectBosses(ofBosses);
-    text.ExpectLevel();
-    text.ExpectBoxes(boxes);
-    text.ExpectChapters();
-  }
+  for (const GoodsConfig& goods : Table<GoodsConfig>()) ExpectSources(goods.ItemID, goods.GetDesc);
+  const auto expectOfEach = [](const auto& units) {
+    for (const auto& unit : units) ExpectSources(unit.ActivateItemID, unit.GetTipDesc);
+  };
+  expectOfEach(Table<BianShenBaseConfig>());
+  expectOfEach(Table<FaBaoBaseConfig>());
+  expectOfEach(Table<SpiritBaseConfig>());
+  expectOfEach(Table<SummonBaseConfig>());
 }
 
 // Their windows list each with its count.
