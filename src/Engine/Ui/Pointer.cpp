@@ -196,6 +196,15 @@ void Cancel(int pointerId) {
   Release(pointerId, state.event.position);
 }
 
+void HandOver(int pointerId, SceneObject& object) {
+  PointerState& state = StateOf(pointerId);
+  state.mayBeginDrag = false;
+  state.clickCandidate = nullptr;
+  Send(std::exchange(state.pressed, Ref<SceneObject>(object)), Up, state.event);
+  Send(std::exchange(state.dragged, nullptr), EndDrag, state.event);
+  Send(&object, Down, {pointerId, state.event.pressPosition, state.event.pressPosition, {}});
+}
+
 void TurnWheel(Vector2 position, Vector2 notches) {
   Send(Receiver(HitTest(position), {Wheel}), Wheel, {kMouseId, position, position, notches});
 }

@@ -20,6 +20,8 @@ void Move(int pointerId, Vector2 position);
 void Release(int pointerId, Vector2 position);
 // Ends a press where it is, without a click.
 void Cancel(int pointerId);
+// Gives a press that is under way to another object, as if it had come down there.
+void HandOver(int pointerId, SceneObject& object);
 void TurnWheel(Vector2 position, Vector2 notches);
 
 // The topmost object there that blocks the pointer or handles it.

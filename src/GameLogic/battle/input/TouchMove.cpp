@@ -5,7 +5,9 @@
 
 #include "Engine/Frame/Input.h"
 #include "Engine/Ui/EventTrigger.h"
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/app/DLogger.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/events/IBattleLogic.h"
 
 namespace TzGame {
@@ -47,6 +49,17 @@ std::optional<Vector2> TouchMove::FingerPosition() const {
   return std::nullopt;
 }
 
+void TouchMove::TakeRestingFinger() {
+  const auto isFree = [this](Vector2 place) {
+    return Engine::Pointer::TapReceiver(Engine::Pointer::HitTest(place)) == m_root.Get();
+  };
+  for (const Engine::Touch& touch : Engine::Input::Touches()) {
+    if (!m_fingerId && isFree(touch.position)) Engine::Pointer::HandOver(touch.fingerId, *m_root);
+  }
+  m_hasStarted =
+      m_fingerId || (BattleCoreSys::Instance().GetFrameID() > 0 && isFree(m_goBase.rect()->CenterOnScreen()));
+}
+
 void TouchMove::OnPointDown(const Engine::PointerEvent& event) {
   if (m_fingerId && m_fingerId != event.pointerId) return;
   m_fingerId = event.pointerId;
@@ -70,6 +83,7 @@ void TouchMove::BreakMove() {
 }
 
 void TouchMove::OnUpdate() {
+  if (!m_hasStarted) TakeRestingFinger();
   if (!m_fingerId) return;
   const std::optional<Vector2> finger = FingerPosition();
   if (!finger) {

@@ -18,6 +18,8 @@ class TouchMove : public TouchMove_tpl, public IUICtrlMove {
   void OnUpdate() override;
   void OnDestroy() override;
 
+  // A finger may rest on the stick's place already while a window that loads or waits still covers it.
+  void TakeRestingFinger();
   void OnPointDown(const Engine::PointerEvent& event);
   void OnPointUp(const Engine::PointerEvent& event);
   // None while no finger holds the stick, and when that finger has vanished.
@@ -25,6 +27,7 @@ class TouchMove : public TouchMove_tpl, public IUICtrlMove {
   // In the area's units, from where the finger came down.
   Vector2 OffsetOf(Vector2 screenPoint) const { return transform()->ScreenToLocal(screenPoint) - m_centre; }
 
+  bool m_hasStarted = false;
   std::optional<int> m_fingerId;
   Vector2 m_centre;
   Vector2 m_restPosition;

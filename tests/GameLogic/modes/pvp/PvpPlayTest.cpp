@@ -1,4 +1,6 @@
 // Ranked battles as players fight them, against the computer's roles and each other.
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/level/events/LevelEventMgr.h"
@@ -93,6 +95,22 @@ TEST_F(PvpPlay, ADailyAwardThatIsTakenShowsNoProgress) {
   Tap("m_btnDaliy");
   EXPECT_EQ(CountOf("ClaimRow/m_textProgress"), CountOf("ClaimRow/m_btnGet") + CountOf("ClaimRow/m_btnGo"));
   EXPECT_GT(CountOf("ClaimRow/m_goAwarded"), 0);
+}
+
+TEST_F(PvpPlay, AFingerThatRestsOnTheStickBeforeTheBattleSteersFromItsStart) {
+  Tap("m_btnMatch");
+  Await("LoadingUI", 40);
+  Hold({300, 1000});
+  MoveTo({300, 960});
+  AwaitMatch(*this);
+  Await("m_goArrow");
+  const BattleCore::ActorEntity& hero = *BattleSys::Instance().GetMainPlayerEntity();
+  const auto start = hero.Position();
+  Wait(0.5);
+  EXPECT_NE(hero.Position().x.RawValue() + hero.Position().z.RawValue(), start.x.RawValue() + start.z.RawValue());
+  Release();
+  Wait(0.1);
+  EXPECT_FALSE(IsShown("m_goArrow"));
 }
 
 TEST_F(PvpPlay, WhoLeavesABattleWaitsForTheNext) {
