@@ -14,7 +14,11 @@ void BossMode::PrepareStage(Player& player, net::CSLevelNotifyEnterStage& push) 
 }
 
 void BossMode::OnStageWon(Player& player, net::CSLevelFinStageRes&) const {
-  if (player.Kept<ChapterRun>().stage == 0) FirstSkills::Offer(player, m_firstSkills, m_skillCount());
+  ChapterRun& run = player.Kept<ChapterRun>();
+  if (run.stage != 0) return;
+  // Only kills give MP, and the boss is the only foe.
+  run.hero.state.Mp = player.Data().AttrData.MaxMP;
+  FirstSkills::Offer(player, m_firstSkills, m_skillCount());
 }
 
 int32_t BossMode::MapWithBoss(const Player& player, uint32_t monsterId) {
