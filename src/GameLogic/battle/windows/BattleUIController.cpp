@@ -11,6 +11,7 @@
 #include "GameLogic/battle/windows/PauseUI.h"
 #include "GameLogic/battle/windows/ReliveUI.h"
 #include "GameLogic/battle/windows/ReliveUIPvp.h"
+#include "GameLogic/battle/windows/ResultWindows.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
@@ -34,10 +35,6 @@ constexpr std::string_view kStageWindows[] = {
 constexpr std::string_view kEventWindows[] = {
     "EvilRandomSkillUI",       "MonkRandomSkillUI",   "MysteriousLadyBossUI", "NewLevelUpRandomSkillUI",
     "PvpLevelUpRandomSkillUI", "GetRewardUIInBattle", "LevelEventOpenBoxUI"};
-constexpr std::string_view kResultWindows[] = {
-    "BattleResultUI",    "BattleResultUIMulti",  "PvpBattleResultUI",
-    "WorldBossResultUI", "CustomBossResultUI",   "FiveElementCellarBossResultUI",
-    "MiJingResultUI",    "XianYuanBossResultUI", "ShouWeiShanJiResultUI"};
 constexpr std::string_view kReliveWindows[] = {"ReliveUI", "ReliveUIPvp"};
 
 void CloseEach(std::span<const std::string_view> windows) {

@@ -1,5 +1,6 @@
 #include "GameLogic/mainui/unlock/UnlockUIController.h"
 
+#include "GameLogic/battle/windows/ResultWindows.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/unlock/UnlockChapterProgress.h"
@@ -38,7 +39,8 @@ void UnlockUIController::OnRoleLogout() {
 void UnlockUIController::Check() {
   if (!HomePages::IsOpen()) return;
   // A battle's result comes first. That of one given up at the login shows at home.
-  if (UISys::Mgr().GetUIWindowByType("BattleResultUI")) return MakeDrity();
+  const auto isOpen = [](std::string_view window) { return UISys::Mgr().GetUIWindowByType(window) != nullptr; };
+  if (std::ranges::any_of(kResultWindows, isOpen)) return MakeDrity();
   m_needsReCheck = IsInProgress();
   if (IsInProgress()) return;
   m_runningIndex = 0;

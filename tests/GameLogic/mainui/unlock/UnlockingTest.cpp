@@ -65,14 +65,21 @@ TEST_F(PlayedGame, WhatOpensAwayFromHomeWaitsForIt) {
 }
 
 TEST_F(PlayedGame, WhoGivesUpAnOpenFightAtHisLoginSeesItsResultBeforeTheNewFunctions) {
+  const auto giveUpAtLogin = [this](std::string_view result) {
+    Restart();
+    Await("MessageBoxUI");
+    Tap("放弃");
+    Await("LevelUpUI");
+    EXPECT_FALSE(IsShown("FuncOpenUI"));
+    Tap("LevelUpUI/m_btnClose", Format("{0}/m_btnClose", result));
+    Await("FuncOpenUI");
+  };
   Play("chapter 1; win; gate");
-  Restart();
-  Await("MessageBoxUI");
-  Tap("放弃");
-  Await("LevelUpUI");
-  EXPECT_FALSE(IsShown("FuncOpenUI"));
-  Tap("LevelUpUI/m_btnClose", "BattleResultUI/m_btnClose");
-  Await("FuncOpenUI");
+  giveUpAtLogin("BattleResultUI");
+
+  Start(Begin::Newcomer);
+  Play("gm finchapter 3; restart; gm teaminvite; m_btnTeamInvite m_btnAccept m_btnUrge; await m_btnPause 60s; win");
+  giveUpAtLogin("BattleResultUIMulti");
 }
 
 TEST_F(PlayedGame, TheFirstChargeIsOfferedWithTheHomeScreen) {
