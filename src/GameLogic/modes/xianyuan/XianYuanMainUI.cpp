@@ -88,6 +88,7 @@ void XianYuanMainUI::Refresh() {
   const std::string name = XianYuanConfigMgr::Instance().NameOf(own.XianYuanID);
   m_textOcupyName.text(Tr(ID_LABEL_XIANYUAN_NAME, name.empty() ? Tr(ID_LABEL_COMM_NONE) : name));
   m_textRankCount.text(Tr(ID_LABEL_XIANYUAN_RANK, own.XianYuanRank));
+  m_textRankCount.show(own.XianYuanRank != 0);
   m_textChallangeCount.text(Tr(ID_LABEL_XIANYUAN_CHALLANGE_COUNT, own.LeftBattleNum));
   const int rewardedLeft = IntParam(XIANYUAN_PARAM_DAILY_MAX_BATTLE_BOOTY_NUM) - own.GetDailyBattleBootyNum;
   m_textRestCount.text(Tr(ID_LABEL_XIANYUAN_LEFT_CHALLENGE_REWARD_COUNT, std::max(rewardedLeft, 0)));
