@@ -328,7 +328,7 @@ net::CSNotifyXianYuanData OwnState(const Player& player) {
 }
 
 void SeatVeteran(Player& player) {
-  SitDown(player, kXianYuanFile->veteranSeat);
+  TakeSeat(player, kXianYuanFile->veteranSeat);
   SeatHolder& own = player.Kept<SeatHolder>();
   own.round = RoundOf(player, kXianYuan).id;
   own.startTime -= kXianYuanFile->veteranHours * kHour;
