@@ -82,6 +82,7 @@ void FiveElementCellarUI::OnCreate() {
 void FiveElementCellarUI::ShowTimeLeft() {
   const auto* round = ActivityDataMgr::Instance().GetActivityEntry(ResDef::ActivityType::ACTIVITY_TYPE_WUXING_DUNGEON);
   if (round == nullptr) return;
+  m_itemTime.show(true);
   const auto format = [](int secondsLeft) {
     if (secondsLeft <= 0) return Tr(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END);
     return Tr(TextDefine::ID_LABEL_FIVE_ELEM_LEFT_TIME,

@@ -36,6 +36,7 @@ void XianYuanBuyGiftUI::Refresh() {
       continue;
     }
     m_itemPaid->Fill(gift.BootyAwardList);
+    m_btnBuyGift.show(true);
     m_textMoneyCount.number(gift.MoneyCnt);
     m_imgCurrency.sprite(UICommonCfg::GetCurrencyIconName(gift.MoneyType));
   }
