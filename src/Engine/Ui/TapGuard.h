@@ -18,8 +18,8 @@ bool ComesUnseen(SceneObject* hit, Vector2 position);
 // tips are closed.
 enum class TapPurpose { Act, Close, Inform };
 Delegate<TapPurpose(const SceneObject& control)>& PurposeOfTap();
-// Gives the player the same time from now on: where the last tap was, once that has brought something new, and on the
-// whole screen for a window that comes up by itself. A choice that can't be taken back needs longer.
+// To be called when something new has come up: for a moment no tap clicks there. `OfLastTap`: the last tap has brought
+// it. `WholeScreen`: it came by itself. A choice that can't be taken back needs the extra seconds.
 enum class Place { OfLastTap, WholeScreen };
 inline constexpr double kExtraForLastingChoice = 0.7;
 void LetBeSeen(Place place = Place::OfLastTap, double extraSeconds = 0);

@@ -76,7 +76,7 @@ void LevelFailStageRes(const net::CSLevelFailStageRes& answer) {
 void FinChapterRes(const net::CSFinChapterRes& result) {
   if (result.Result.Ret != 0) return BattleSys::Instance().OnFinChapterFailed(result.Result);
   LevelMgr& level = LevelMgr::Instance();
-  // By the time of a second answer the role has his rewards, and the window would add them again.
+  // The request is sent again until it is answered. Only the first answer counts.
   if (level.Status() == LevelStatus::StatusWaitExitHome) return;
   level.StopResending();
   if (level.IsInBattleScene()) level.SetStatus(LevelStatus::StatusWaitExitHome);
