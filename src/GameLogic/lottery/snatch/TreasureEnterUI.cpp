@@ -74,7 +74,7 @@ void TreasureEnterUI::SetCount(uint32_t count) {
 
 void TreasureEnterUI::Enter() {
   if (m_most == 0) return Tip(TextDefine::ID_LABEL_SNATCH_TREASURE_MAX_BUY_NUM);
-  if (m_buyNum > m_most || !Cost::Money(kTicket, m_buyNum).Check()) return;
+  if (!Cost::Money(kTicket, m_buyNum).Check() || m_buyNum > m_most) return;
   SnatchTreasureNetMgr::DuoBaoActInputReq(m_cell.CellID, m_buyNum);
 }
 

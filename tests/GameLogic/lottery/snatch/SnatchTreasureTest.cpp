@@ -72,6 +72,12 @@ TEST_F(Snatching, FetchedTicketsBuyNumbersThatTheRecordsKeep) {
   EXPECT_TRUE(IsShown("m_tfPrize"));
 }
 
+TEST_F(Snatching, WhoHasFewerTicketsThanATreasureAsksForIsToldSo) {
+  Act([](StandIn::Player& player) { player.SetBalance(ResDef::CurrencyType::CURRENCY_DUOBAO_TICKET, 1); });
+  Tap("m_btnConsumeSnatch", "SnatchTreasureItem[3]/m_btnEnterSnatch", "TreasureEnterUI/m_btnEnter");
+  EXPECT_THAT(TakeTips(), ElementsAre("夺宝券不足"));
+}
+
 TEST_F(Snatching, ATreasureWhosePrizeIsToldLateShowsIt) {
   Snatch().UpdateActCfg({});
   Tap("m_btnConsumeSnatch");
