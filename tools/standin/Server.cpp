@@ -51,19 +51,16 @@ void Server::Step(double seconds, int waitMs) {
 }
 
 void Server::RunWhatIsDue() {
-  const bool hasJumped = std::exchange(m_hasClockJumped, false);
-  if (std::exchange(m_lastTickTime, Now()) != Now() || hasJumped) {
-    for (Role* role : RolesOnline()) {
-      if (hasJumped) Courier(*this, *role).TellTime();
-      Act(*role, CatchUp);
-    }
+  if (std::exchange(m_lastTickTime, Now()) != Now()) {
+    for (Role* role : RolesOnline()) Act(*role, CatchUp);
   }
   while (!m_later.empty() && m_later.begin()->first <= m_time) Guard(m_later.extract(m_later.begin()).mapped());
 }
 
 void Server::Skip(int64_t seconds) {
   m_time += static_cast<double>(seconds);
-  m_hasClockJumped = true;
+  // The clock goes first, since the client reads the new day's messages by it.
+  for (Role* role : RolesOnline()) Courier(*this, *role).TellTime();
   Transaction::Within(*this, [&] { Transaction::SharedStore(*this).Change<ClockLead>({}).seconds += seconds; });
 }
 

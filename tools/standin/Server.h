@@ -78,7 +78,6 @@ class Server : public StateBag {
   GameServer m_game;
   double m_time = 0;
   uint32_t m_lastTickTime = 0;
-  bool m_hasClockJumped = false;
   std::multimap<double, std::function<void()>> m_later;
   Dice m_dice;
   Transaction* m_transaction = nullptr;

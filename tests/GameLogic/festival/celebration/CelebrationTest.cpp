@@ -90,7 +90,7 @@ struct CelebrationPlayed : PlayedGame {
 };
 
 TEST_F(CelebrationPlayed, TodayIsFreeAndAMissedDayHasItsPrice) {
-  Play("skip 1d; m_btnCelebration m_btnSign; 20,20");
+  Play("gm nextday; m_btnCelebration m_btnSign; 20,20");
   EXPECT_TRUE(Celebration().IsSignAwarded(2));
   Gm("addmoney 3 100");
   const uint64_t diamonds = CurrentRole()->GetMoney(ResDef::CurrencyType::CURRENCY_DIAMOND);
