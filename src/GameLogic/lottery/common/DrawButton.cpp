@@ -35,7 +35,7 @@ PriceFace PriceOfDraw(const DrawOffer& offer) {
 
 bool DrawOffer::IsOver() const { return activity && !ActivityDataMgr::Instance().IsActivtyOpen(*activity); }
 
-// By the clock that is never ahead of the server's, which would take the price.
+// GetServerSeconds() can be a second ahead of the server, which would then charge for the draw.
 bool DrawOffer::IsFree() const {
   return freeFrom && TimeUtil::GetServerDetailSeconds() >= static_cast<double>(*freeFrom) && !IsOver();
 }
