@@ -14,11 +14,9 @@ void BundleWindow::Fill(const Bundle& bundle) {
   };
   m_cells.fill(*this, m_tfContent, bundle.awards.AwardItem, fillCell, m_itemReward);
 
-  const bool isReady = bundle.state == ClaimState::Ready;
   m_btnGo.show(bundle.state == ClaimState::Open);
   m_btnGo.click(bundle.go);
-  m_btnGet.show(isReady);
-  m_btnGet.m_goRed.show(isReady);
+  m_btnGet.show(bundle.state == ClaimState::Ready);
   m_btnGet.click(bundle.take);
   m_goTaken.show(bundle.state == ClaimState::Taken);
 }

@@ -66,7 +66,6 @@ void FireworksGetGoodsUI::OnCreate() {
 
 void FireworksGetGoodsUI::FillTab(int tabId) {
   m_btnQuickGet.show(tabId == ActiveType);
-  m_btnQuickGet.m_goRed.show(IsTabRed(tabId));
   if (tabId == ActiveType) {
     std::vector<Claim> claims;
     for (const auto& deeds : FireworksConfig().GetItemCfgList) claims.push_back(ClaimOfDeeds(deeds));

@@ -92,7 +92,6 @@ void MergeDayRow::Fill(const MergeServerData::Day& day) {
   m_btnGet.sprite(isReady ? "ty_btn02_green" : "ty_btn02_orange");
   m_btnGet.grey(state == FUDAI_ACT_STATE_NONE && IsAhead(day.Day));
   m_textGet.text(Tr(ButtonTextOf(day.Day, state)));
-  m_goRed.show(isReady);
   m_btnGet.click([number = day.Day, state] { TakeDay(number, state); });
 }
 

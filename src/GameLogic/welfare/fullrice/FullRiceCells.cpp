@@ -34,7 +34,6 @@ void FullRiceCellItem::Fill(const net::CSRiceFullBaseCfgEntry& cell) {
   const bool isReady = Rice().CanTakeCell(cell);
   ObjectHandle(rootObject()).sprite(isTaken ? "dg_bk_ylq" : isReady ? "dg_bk_dq" : "dg_bk_dark");
   m_goGlow.show(isReady);
-  m_goRed.show(isReady);
   m_goReceived.show(isTaken);
   ShowFirstAward(m_itemReward.as<RewardItem>(), cell.BootyList);
   m_textProgress.text(RiceProgressText(Rice().ChargeOfDay(cell.Day), cell.NeedCharge));
