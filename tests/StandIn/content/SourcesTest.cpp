@@ -16,6 +16,8 @@
 #include "GameProto/ResDef/ChatFrameConfig.h"
 #include "GameProto/ResDef/EquipRows.h"
 #include "GameProto/ResDef/FaBaoRows.h"
+#include "GameProto/ResDef/FashionActiveType.h"
+#include "GameProto/ResDef/FashionRows.h"
 #include "GameProto/ResDef/FiveElemRows.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/GoodsFuncType.h"
@@ -141,19 +143,25 @@ void ExpectSources(uint32_t itemId, const std::string& text) {
     EXPECT_TRUE(GoodsIn(Table<PlayerExpConfig>().Get(giftLevel - 1)->BootyAward).contains(itemId));
   }
   const int endLevel = numberIn("([0-9]+)级前");
-  const int rarePercent = Contains(text, "不过一二") ? 2 : Contains(text, "不过二三") ? 3 : 25;
-  const auto expectIn = [&](int64_t bootyId, const std::string& source) {
-    if (!Contains(text, source)) return;
-    EXPECT_TRUE(GoodsIn(bootyId, endLevel > 0 ? endLevel - 1 : kLevel).contains(itemId)) << source;
-    if (Contains(text, "偶得")) EXPECT_LE(PercentWith(itemId, bootyId), rarePercent) << source;
-  };
-  for (const ChapterConfig& chapter : Table<ChapterConfig>()) {
-    const bool isNormal = LevelDifficultType::DifficultNormal == chapter.Difficult;
-    if (isNormal && ChapterType::CHAPTER_TYPE_NORMAL == chapter.ChapterType) expectIn(chapter.BootyID, chapter.Name);
-  }
+  const int level = endLevel > 0 ? endLevel - 1 : kLevel;
   for (const GoodsConfig& box : Table<GoodsConfig>()) {
-    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == box.Func.FuncValue) expectIn(box.Func.ArrFuncParam[0], box.Name);
+    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY != box.Func.FuncValue || !Contains(text, box.Name)) continue;
+    const int64_t bootyId = box.Func.ArrFuncParam[0];
+    EXPECT_TRUE(GoodsIn(bootyId, level).contains(itemId)) << box.Name;
+    const int rarePercent = Contains(text, "不过一二") ? 2 : Contains(text, "不过二三") ? 3 : 25;
+    if (Contains(text, "偶得")) {
+      EXPECT_LE(PercentWith(itemId, bootyId), rarePercent) << box.Name;
+    }
   }
+  // A text may call 青竹山道 just 山道, and leave its difficulty open.
+  std::map<std::string, bool> chapters;
+  for (const ChapterConfig& chapter : Table<ChapterConfig>()) {
+    if (ChapterType::CHAPTER_TYPE_NORMAL != chapter.ChapterType || chapter.BootyID == 0) continue;
+    const bool isHell = LevelDifficultType::DifficultHell == chapter.Difficult;
+    const std::string name = isHell ? chapter.Name : chapter.Name.substr(std::string_view("青竹").size());
+    if (Contains(text, name)) chapters[name] |= GoodsIn(chapter.BootyID, level).contains(itemId);
+  }
+  for (const auto& [name, hasGoods] : chapters) EXPECT_TRUE(hasGoods) << name;
 }
 
 TEST_F(Sources, EachSourceThatATextNamesIsOne) {
@@ -165,6 +173,19 @@ TEST_F(Sources, EachSourceThatATextNamesIsOne) {
   expectOfEach(Table<FaBaoBaseConfig>());
   expectOfEach(Table<SpiritBaseConfig>());
   expectOfEach(Table<SummonBaseConfig>());
+  for (const FashionConfig& fashion : Table<FashionConfig>()) {
+    const FashionActiveData& key = fashion.ActiveData;
+    if (FashionActiveType::GoodActiveType == key.ActiveType) ExpectSources(key.ConditionParam1, fashion.Description);
+  }
+  const auto expectOfGoods = [](const auto& rows) {
+    for (const auto& row : rows) {
+      if (HeadActiveType::HEAD_ACTIVE_TYPE_ITEM != row.ActiveType) continue;
+      ExpectSources(row.ActiveCondition.ArrConditionParam[0], row.ActiveDesc);
+    }
+  };
+  expectOfGoods(Table<HeadConfig>());
+  expectOfGoods(Table<HeadFrameConfig>());
+  expectOfGoods(Table<ChatFrameConfig>());
 }
 
 // Their windows list each with its count.
