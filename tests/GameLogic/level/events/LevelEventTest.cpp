@@ -228,7 +228,9 @@ TEST_F(StageEvents, AChestStaysOpenAndTheNextStageHasAFullOne) {
   EXPECT_TRUE(isThere("emptied"));
   EXPECT_FALSE(isThere("full"));
   Gm("addevent 4");
-  Play("gate; win; wait 1");
+  Play("gate; win");
+  // If he stands where it lands, he opens it in the next frame.
+  Await("the chest", [&] { return isThere("full") || isThere("emptied"); });
   EXPECT_TRUE(isThere("full"));
   EXPECT_FALSE(isThere("emptied"));
 }

@@ -1,7 +1,9 @@
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
+#include "GameProto/net/CSBattleLevelPlayData.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
+#include "standin/play/Hooks.h"
 
 namespace TzGame {
 namespace {
@@ -13,6 +15,9 @@ TEST_F(PlayedVeteran, AXiaKeEarnsHisOwnCurrencyForATeamsPassAndNoLoot) {
   EXPECT_EQ(TextsOf("XiaKeRoadItem/m_textProgress").front(), "0/30");
   Tap("m_btnClose");
   Restart();
+  StandIn::OnBattleData(Server(), [](const StandIn::Player&, net::CSBattleLevelPlayData& hero) {
+    hero.AttrData.Damage *= 100;  // the boss falls at once, whatever course the fight takes
+  });
 
   Tap("m_btnInfo", "m_itemElite", "m_btnSelect", "m_itemMakeTeam/m_btnInvite", "m_btnOperation");
   Await("his answer", [] { return TeamSys::Instance().IsInTeam(); });
