@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "GameProto/ResDef/PetComposeConfig.h"
+#include "GameProto/net/CSBattleLevelPlayData.h"
 #include "GameProto/net/ItemMessages.h"
 #include "GameProto/net/PetMessages.h"
 #include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 #include "Support/GameNative/ServedRole.h"
+#include "standin/services/level/BattlePlayer.h"
 #include "standin/services/pet/Pets.h"
 
 namespace StandIn {
@@ -26,6 +28,19 @@ TEST(PetService, AFewOfTheCalledPetsAreRareBornAndHaveAFeature) {
   const auto varied = std::ranges::count_if(pets, [](const CSPetEntry& pet) { return pet.IsVaried != 0; });
   EXPECT_THAT(varied, testing::AllOf(testing::Gt(kCalls / 40), testing::Lt(kCalls / 10)));
   for (const CSPetEntry& pet : pets) EXPECT_EQ(pet.IsVaried != 0, pet.VariedTypeID != 0);
+}
+
+TEST(PetService, WhatAPetSetsAlightBurnsAsItsMastersFoesDo) {
+  Server server{ServedRole::Options()};
+  ServedRole role(server);
+  server.Act(role.Role(), [](Player& player) {
+    player.Kept<CSPetDataRes>().FirstFightPetGID =
+        Pets::TakeIn(player, 22001, /*quality=*/1, /*isVaried=*/false).PetGID;
+  });
+  const CSBattleLevelPlayData hero = BattlePlayerOf(role.Player());
+  ASSERT_EQ(hero.BaseData.PetData.size(), 1u);
+  EXPECT_GT(hero.AttrData.MagicFireRatio, 0);
+  EXPECT_EQ(hero.BaseData.PetData[0].AttrData.MagicFireRatio, hero.AttrData.MagicFireRatio);
 }
 
 struct PetFood : testing::Test {

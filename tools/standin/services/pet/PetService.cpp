@@ -8,6 +8,7 @@
 #include "GameProto/net/PET_FIGHT_SLOT.h"
 #include "GameProto/net/PET_QUALITY_UP_RET.h"
 #include "GameProto/rules/Qualities.h"
+#include "standin/play/Transaction.h"
 #include "standin/services/level/BattlePlayer.h"
 #include "standin/services/mainui/Functions.h"
 #include "standin/services/pet/Pets.h"
@@ -242,6 +243,7 @@ void AddFighters(const Player& player, net::CSBattleLevelPlayData& hero) {
         Require(Table<PetQualityConfig>().Get(pet->PetID, pet->Quality, pet->Prefix), Refusal::ServerFault);
     Attributes attributes = Pets::AttributesOf(player, *pet);
     attributes.Add(ActorAttrDataType::MaxHp, 1);  // nothing ever hits it
+    attributes.Add(ActorAttrDataType::MagicFireRatio, AttributesOf(player).Value(ActorAttrDataType::MagicFireRatio));
     attributes.Add(ActorAttrDataType::AttackSpeed, grade.AtkSpeed);
     attributes.Add(ActorAttrDataType::MoveSpeed, grade.MoveSpedd);
     net::CSLevelPetData& fighter =
