@@ -123,6 +123,42 @@ TEST_F(HasteAtTheLogin, CreatesNoRoleUnseen) {
   EXPECT_EQ(CreationCount(), 1) << "he has seen it now";
 }
 
+struct Surprise {
+  const char* name;
+  const char* way;
+  const char* button;
+  double secondsUnseen = 0.9;
+
+  friend std::ostream& operator<<(std::ostream& out, const Surprise& window) { return out << window.name; }
+};
+
+struct UncalledWindow : PlayedVeteran, testing::WithParamInterface<Surprise> {};
+
+TEST_P(UncalledWindow, TakesNoTapOfWhoIsStillSteering) {
+  const auto& [name, way, button, secondsUnseen] = GetParam();
+  Play(way);
+  Wait(secondsUnseen);
+  const auto tapAtOnce = [this, place = PlaceOf(button)] {
+    Hold(place);
+    Release();
+    Wait(0.2);
+  };
+  tapAtOnce();
+  EXPECT_TRUE(IsShown(button));
+  tapAtOnce();
+  EXPECT_FALSE(IsShown(button)) << "he has seen it now";
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    , UncalledWindow,
+    testing::Values(Surprise{"FirstSkills", "m_btnJiangHu m_itemXYC m_btnFight; await XYQuickLearnSkillUI",
+                             "XYQuickLearnSkillUI/m_btnStart"},
+                    Surprise{"ResultOfAMatch", "m_btnJiangHu m_itemWLMZ m_btnMatch; await PvpBattleResultUI 200",
+                             "m_btnAgain"},
+                    Surprise{"Result", "chapter 1; m_btnPause m_btnHomePage; await BattleResultUI",
+                             "BattleResultUI/m_btnClose", 0.6}),
+    [](const auto& info) { return info.param.name; });
+
 TEST_F(PlayedGame, WhoTapsToHurryTheReelPicksNothing) {
   Play("chapter 1; await NewLevelUpRandomSkillUI");
   for (int tap = 0; tap < 7; ++tap) {

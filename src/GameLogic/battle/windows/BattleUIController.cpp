@@ -36,6 +36,8 @@ constexpr std::string_view kEventWindows[] = {
     "EvilRandomSkillUI",       "MonkRandomSkillUI",   "MysteriousLadyBossUI", "NewLevelUpRandomSkillUI",
     "PvpLevelUpRandomSkillUI", "GetRewardUIInBattle", "LevelEventOpenBoxUI"};
 constexpr std::string_view kReliveWindows[] = {"ReliveUI", "ReliveUIPvp"};
+// The last fight's taps don't close it unseen.
+constexpr double kExtraSecondsForResult = 0.4;
 
 void CloseEach(std::span<const std::string_view> windows) {
   for (const std::string_view window : windows) UISys::Mgr().CloseWindow(window);
@@ -48,6 +50,7 @@ void CloseAllBattleUI(bool leaveBattle) {
 
 void ShowBattleResultUI(const net::CSFinChapterRes& result) {
   using enum ResDef::ChapterType;
+  TapGuard::LetBeSeen(TapGuard::Place::WholeScreen, kExtraSecondsForResult);
   for (const ResDef::ChapterType mode : {CHAPTER_TYPE_XIANYUAN, CHAPTER_TYPE_WORLD_BOSS, CHAPTER_TYPE_CUSTOM_BOSS,
                                          CHAPTER_TYPE_MIJING, CHAPTER_TYPE_WUXING, CHAPTER_TYPE_GUARD_BLITZ}) {
     if (LevelCfgMgr::Instance().IsModeChapter(result.Chapter.ChapterID, mode)) {
@@ -66,7 +69,8 @@ void ShowReliveUI(bool isPvp) {
   } else if (auto* window = UISys::Mgr().ShowWindow<ReliveUI>()) {
     window->Init();
   }
-  TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);  // it opens while he steers
+  // It opens while he steers. In a match he gets up by himself.
+  TapGuard::LetBeSeen(TapGuard::Place::WholeScreen, isPvp ? 0 : TapGuard::kExtraForLastingChoice);
 }
 
 void ShowRandomSkillUI(const net::CSLevelEventData& offer) {

@@ -39,7 +39,9 @@ void SkillOfferWindow::Init(uint32_t eventGid, std::span<const int32_t> skillIds
   m_cost = price ? Cost::Of(*price) : Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, 0);
   m_btnRerandom.m_imgCost.sprite(UICommonCfg::GetCurrencyIconName(m_cost.currency));
   m_btnRerandom.m_textCost.number(m_cost.amount);
-  TapGuard::LetBeSeen();
+  if (reRollsMade > 0) return TapGuard::LetBeSeen();
+  // It opens while he steers.
+  TapGuard::LetBeSeen(TapGuard::Place::WholeScreen, TapGuard::kExtraForLastingChoice);
 }
 
 void SkillOfferWindow::StartCountdown() {

@@ -133,7 +133,8 @@ void LevelEventMgr::AwaitHero(const Handler& handler, const net::CSLevelEventDat
         handler.sign == EventSign::Marker ? ShowChest(marker, "emptied") : m_figure.Leave();
         handler.happen(*this, event);
         // It opens while he steers. A mere reward opens nothing that takes taps.
-        if (handler.type != net::LevelEventType::LevelEventGetReward) TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);
+        if (handler.type == net::LevelEventType::LevelEventGetReward) return;
+        TapGuard::LetBeSeen(TapGuard::Place::WholeScreen, TapGuard::kExtraForLastingChoice);
       });
   trigger->SetActive(true);
 }

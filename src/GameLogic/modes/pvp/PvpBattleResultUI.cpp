@@ -1,6 +1,7 @@
 #include "GameLogic/modes/pvp/PvpBattleResultUI.h"
 
 #include "BattleCore/levels/BattleLogicData.h"
+#include "Engine/Ui/TapGuard.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
@@ -32,6 +33,8 @@ void PvpBattleResultUI::OnCreate() {
     PvpDataMgr::Instance().SetOpenAutoMatch(true);
     Leave();
   });
+  // It opens while he steers.
+  TapGuard::LetBeSeen(TapGuard::Place::WholeScreen, TapGuard::kExtraForLastingChoice);
 }
 
 void PvpBattleResultUI::Leave() {

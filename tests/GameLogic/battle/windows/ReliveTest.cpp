@@ -51,6 +51,7 @@ TEST_F(Relive, ForFreeThenForDiamondsUntilNoneIsLeft) {
   EXPECT_TRUE(BattleSys::Instance().IsPause());
   EXPECT_EQ(TextOf("m_textLeftFreeCnt"), Tr(TextDefine::ID_BATTLE_FREE_RELIVE_CNT, 1));
   EXPECT_FALSE(IsShown("m_btnCost"));
+  Wait(0.9);
   Hold(PlaceOf("m_btnFree"));
   Release();
   EXPECT_TRUE(IsShown("ReliveUI")) << "he was still steering";

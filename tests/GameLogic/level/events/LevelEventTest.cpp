@@ -260,6 +260,7 @@ TEST_F(StageEvents, WhatHeWalksIntoTakesNoTapBeforeItCanBeSeen) {
     Wait(0.1);
     return TopWindow();
   };
+  Wait(0.8);
   EXPECT_EQ(windowAfterTap(), "LevelEventOpenBoxUI");
   Wait(0.2);
   EXPECT_EQ(windowAfterTap(), "ButtonTipTitleConfirmUI");
