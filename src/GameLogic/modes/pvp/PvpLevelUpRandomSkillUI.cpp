@@ -32,7 +32,8 @@ void PvpSkillReel::Spin(int skillId, float seconds, const Delegate<void()>& onSt
     const int decoy = i > 0 && hero ? hero->GetRandomSkillID() : 0;
     m_cells[i].RefreshData(decoy != 0 ? decoy : skillId, {.name = true, .quality = true, .tip = true});
   }
-  if (!m_cells.empty()) m_cells[0].click(onPicked);
+  // Letting go of the skill's tip is no pick.
+  if (!m_cells.empty()) m_cells[0].BindClickEventEx([onPicked](SkillItem&) { onPicked(); });
   const auto onEnd = [this, onStopped] {
     m_cells.resize(*this, m_rectContent, 1);
     onStopped();

@@ -229,6 +229,10 @@ TEST_F(PvpPlay, AnOfferWithoutThreeSkillsGivesWayToTheNext) {
   Tap("m_itemLeft/SkillItem");
   EXPECT_TRUE(IsShown("PvpLevelUpRandomSkillUI")) << "the reels still spin";
   Wait(1.5);
+  Hold(PlaceOf("m_itemLeft/SkillItem"));
+  Await("SkillTipUI");
+  Release();
+  EXPECT_TRUE(IsShown("PvpLevelUpRandomSkillUI")) << "he has only read about it";
   Tap("m_itemLeft/SkillItem");
   EXPECT_FALSE(IsShown("PvpLevelUpRandomSkillUI"));
   TakeProblems();  // the battle knows of no such offer
