@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Ui/Layout.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/RewardStrip.h"
@@ -94,8 +95,10 @@ void DayGrid::Fill(const std::vector<DayReward>& days, FrameShape shape) {
 
 // Not within Fill: how far the view can scroll is known only after the page's layout.
 void DayGrid::OnUpdate() {
+  if (!m_dueScroll) return;
+  Layout::Update();
   const float range = m_scrollDays->ScrollRange(Axis::Vertical);
-  if (m_dueScroll) m_scrollDays->SetScrolled(Axis::Vertical, std::min(*std::exchange(m_dueScroll, {}), range));
+  m_scrollDays->SetScrolled(Axis::Vertical, std::min(*std::exchange(m_dueScroll, {}), range));
 }
 
 }  // namespace TzGame

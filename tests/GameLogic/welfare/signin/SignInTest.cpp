@@ -10,6 +10,8 @@
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/SignInMessages.h"
 #include "Support/startup/PlayedGame.h"
+#include "standin/rules/Calendar.h"
+#include "standin/rules/DayTrack.h"
 #include "standin/services/equip/Gear.h"
 
 namespace TzGame {
@@ -68,6 +70,14 @@ TEST_F(SignInWindow, OneDayIsSignedADayByItsCellOrTheButton) {
   Restart();
   EXPECT_EQ(SignIn().CurSignDayNum(), 10);
   EXPECT_FALSE(SignIn().IsCanSignIn(/*isDailyOnly=*/true));
+}
+
+TEST_F(SignInWindow, OpensAtTodaysCellAlsoAtTheEndOfTheRound) {
+  Act([](StandIn::Player& player) {
+    StandIn::ThisRound<StandIn::DayTrack>(player, ResDef::ActivityType::ACTIVITY_TYPE_SIGN_ACT).dayCount = 28;
+  });
+  Tap("m_btnSignIn");
+  EXPECT_LT(PlaceOf("第29天").y, PlaceOf("m_btnSign").y);
 }
 
 TEST_F(SignInWindow, ABoxIsReadyWhenTheServerSaysSo) {
