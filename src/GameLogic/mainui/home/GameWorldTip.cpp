@@ -24,13 +24,13 @@ void GameWorldTip::StartPass() {
   m_textTip.text(m_passes.front());
   m_wayLength = m_textTip->PreferredWidth() + m_tfWindow.rect()->Width();
   m_passStartTime = Clock::Real();
-  const auto& place = BattleSys::Instance().IsInBattle() ? m_tfInBattle : m_tfAtHome;
-  m_goPanel.rect()->SetAnchoredPosition(place.rect()->AnchoredPosition());
   MoveText(m_wayLength / 2);
 }
 
 void GameWorldTip::OnUpdate() {
   if (m_passes.empty()) return Close();
+  const auto& place = BattleSys::Instance().IsInBattle() ? m_tfInBattle : m_tfAtHome;
+  m_goPanel.rect()->SetAnchoredPosition(place.rect()->AnchoredPosition());
   const float travelled = static_cast<float>(Clock::Real() - m_passStartTime) * kUnitsPerSecond;
   if (travelled <= m_wayLength) return MoveText(m_wayLength / 2 - travelled);
   m_passes.pop_front();

@@ -58,8 +58,7 @@ void WorldBossMainUI::OnCreate() {
   m_itemStand.m_itemModel->HideUnderDialogs();
   live([this] { Refresh(); }, ICommUI::OnActivityOpenChg, IBattleUI::RefreshBuyBossFightCnt,
        IBattleUI::RefreshWorldBossData);
-  live([this] { ShowNews(); }, IBattleUI::UpdataWorldBossInfo, ICommUI::OnActivityOpenChg,
-       IBattleUI::RefreshWorldBossData);
+  live([this] { ShowNews(); }, IBattleUI::UpdataWorldBossInfo);
   red(
       m_itemLeft.m_goRed, [] { return AdDataMgr::Instance().CheckRedPoint(ResDef::AdType::AD_TYPE_BOSS); },
       IADLogic::OnADDataChange);
@@ -75,6 +74,7 @@ void WorldBossMainUI::Refresh() {
   m_textFight.text(Tr(m_isOpenActivity ? ID_LABEL_WORLD_BOSS_FIGHT : ID_LABEL_WORLD_BOSS_UNLOCK));
   m_btnFight.grey(!m_isOpenActivity);
   ShowTime();
+  ShowNews();
   if (!m_isOpenActivity) return m_textBoss.text(Tr(ID_LABEL_WORLD_BOSS_UNLOCK));
 
   const auto* boss = WorldBossCfgMgr::Instance().GetBossCfg(Boss().CurWorldBossID());

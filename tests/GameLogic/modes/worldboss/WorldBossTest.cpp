@@ -27,7 +27,8 @@ TEST_F(WorldBossPlay, ANewRoleWoundsItAndTheWoundsOutlastARestart) {
   Play("m_btnFight; gate; fight 12; m_btnBack; ButtonTipTitleConfirmUI/Confirm; await WorldBossResultUI");
   const std::string damage = TextOf("m_textCurrent");
   EXPECT_NE(damage, "0");
-  Play("WorldBossResultUI/m_btnClose; await WorldBossMainUI");
+  Play("WorldBossResultUI/m_btnClose; await WorldBossMainUI; wait 0.1");
+  EXPECT_LT(PlaceOf("GameWorldTip/TipPanel").y, PlaceOf("m_textBoss").y - 30) << "the news hide no name";
   EXPECT_THAT(TextOf("m_itemLeft/m_textLeftCnt"), HasSubstr("2/3"));
   EXPECT_THAT(TextsOf("WorldBossBattleInfo/m_textInfo"), ElementsAre(HasSubstr(damage)));
 
@@ -74,6 +75,7 @@ TEST_F(WorldBossPlay, ADeadOneIsLeftAloneAndASleepingOneShowsItsHours) {
   Gm("endact 12");
   Await("the closed gate", [this] { return IsShown("m_goNoModel"); });
   EXPECT_FALSE(IsShown("m_itemLeft"));
+  EXPECT_TRUE(IsShown("m_textWait")) << "nobody drums for a fight";
   EXPECT_THAT(TextOf("m_itemTime/m_textTime"), HasSubstr(" - "));
 }
 
