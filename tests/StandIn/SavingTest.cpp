@@ -17,6 +17,7 @@
 #include "standin/SaveFolder.h"
 #include "standin/services/RoleCreationService.h"
 #include "standin/services/level/ChapterRun.h"
+#include "standin/services/role/RoleViews.h"
 #include "standin/services/social/Friends.h"
 
 namespace StandIn {
@@ -53,6 +54,22 @@ TEST_F(SavedServer, OnAFullDiskEachChangeIsRefusedWithItsReasonAndUndone) {
   Restart();
   EXPECT_EQ(ServedRole(*server).Role().Base().DailyBuyStmaCount, 1);
   EXPECT_THAT(server->Mistakes(), testing::IsEmpty());
+}
+
+TEST_F(SavedServer, WhoClosesHisClientWasLastSeenThen) {
+  const auto lastSeen = [](Server& on) {
+    return ShowDataOf({on, *on.State<Players>().FindRoleNamed("ann")}).LastLogoutTime;
+  };
+  {
+    ServedRole ann(*server);
+    ann.Skip(kHour);
+    Server afterACrash(ServedRole::Options(folder.Path()));
+    EXPECT_EQ(lastSeen(afterACrash), ServedRole::kStartTime) << "no line has ended yet";
+  }
+  server->Skip(kHour);
+  EXPECT_EQ(lastSeen(*server), ServedRole::kStartTime + kHour);
+  Restart();
+  EXPECT_EQ(lastSeen(*server), ServedRole::kStartTime + kHour);
 }
 
 TEST_F(SavedServer, AnAccountOrARoleThatFindsNoRoomIsAsIfNeverMade) {

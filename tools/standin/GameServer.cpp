@@ -25,6 +25,7 @@ void GameServer::Accept(const std::shared_ptr<Connection>& connection) {
   connection->onBytes = [session](std::span<const uint8_t> bytes) { session->Receive(bytes); };
   connection->onClosed = [this, session] {
     session->Close();
+    if (onLineEnded) onLineEnded(*session);
     std::erase_if(m_sessions, [&](const std::shared_ptr<GameSession>& other) { return other.get() == session; });
   };
 }

@@ -53,6 +53,8 @@ class GameServer {
   PacketFaults& Faults() { return m_faults; }
   // May change whatever is sent, with its echo already in its head.
   std::function<void(net::CSPkg&)> beforeSending;
+  // The line is dead, whichever side has hung up.
+  std::function<void(GameSession&)> onLineEnded;
   // How many requests of a command have arrived.
   int RequestCount(uint16_t cmd) const;
 

@@ -41,6 +41,12 @@ void LogOut(Server& server, GameSession& session) {
   }
 }
 
+// Who closes the client's window doesn't log out.
+void NoteLastSeen(Server& server, GameSession& session) {
+  Role* role = session.State<Login>().role;
+  if (role) server.Act(*role, [&](Player&) { role->lastLogoutTime = server.Now(); });
+}
+
 void Kick(Server& server, GameSession& session, const net::CSActLogoutRes& why) {
   LogOut(server, session);
   session.Push(why);
@@ -150,6 +156,7 @@ HttpResponse KickAll(Server& server, const HttpRequest& request) {
 
 void RegisterSessionService(Server& server) {
   GameServer& game = server.Game();
+  game.onLineEnded = std::bind_front(NoteLastSeen, std::ref(server));
   game.On<net::CSActLoginReq>(std::bind_front(LogAccountIn, std::ref(server)));
   game.On<net::CSRoleLoginReq>(std::bind_front(LogRoleIn, std::ref(server)));
   game.On<net::CSActLogoutReq>([&server](GameSession& session, const auto&) {

@@ -1,4 +1,5 @@
 // A role's settings, the end of its guide, its attributes, and looking at others.
+#include <algorithm>
 #include <utility>
 
 #include "GameProto/Params.h"
@@ -84,8 +85,8 @@ bool IsOnline(const Player& player) {
 CSRoleBaseShowData ShowDataOf(const Player& player) {
   const CSRoleBaseData& base = player.Base();
   const Role& role = player.GetRole();
-  // Of a lost line only its beginning is known.
-  const uint32_t lastSeen = role.isInGame ? static_cast<uint32_t>(base.LastLoginTime) : role.lastLogoutTime;
+  // A server that was ended before his line knows only when he came.
+  const uint32_t lastSeen = std::max(static_cast<uint32_t>(base.LastLoginTime), role.lastLogoutTime);
   CSRoleBaseShowData shown = {.Uin = role.uin,
                               .RoleID = base.RoleID,
                               .WorldID = base.WorldID,
