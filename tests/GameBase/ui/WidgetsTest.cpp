@@ -46,6 +46,7 @@ TEST_F(Widgets, ALongPressIsNoClickEvenWhileTheGameIsPaused) {
         test.threshold, [&trace] { trace += "long "; }, [&trace] { trace += "cancel "; });
     button->onLongPressStart += [&trace] { trace += "start "; };
     const Vector2 center = button.rect()->CenterOnScreen();
+    StepFrames(10, 0.1);  // a tap right after the last one would not click anyway
     Pointer::Press(0, center);
     Pointer::Move(0, center + test.slip);
     StepFrames(test.tenthsHeld, 0.1);

@@ -22,6 +22,7 @@ HeadlessGame::HeadlessGame() {
 }
 
 HeadlessGame::~HeadlessGame() {
+  if (log) UISys::Mgr().onTipShown.Clear();
   for (const std::string& report : TakeMissingReports()) {
     const bool isOfATable = report.starts_with("missing row") || report.starts_with("missing parameter");
     if (!isOfATable && !m_meantMisses.contains(report)) ADD_FAILURE() << report;

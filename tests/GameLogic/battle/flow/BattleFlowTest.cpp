@@ -61,6 +61,7 @@ TEST_F(BattleFlow, TheConsoleShowsTheTargetsAttributes) {
     return alive(BattleSys::Instance().GetMainPlayerEntity()->Target());
   });
   EXPECT_THAT(GetCurBossAttrData(), testing::ContainsRegex("生命 +[1-9]"));
+  BattleSys::Instance().LeaveBattle();
 }
 
 TEST_F(BattleFlow, TheWorldBossAndTheEmojiEndWithTheRole) {

@@ -309,6 +309,8 @@ TEST_F(Hud, TheRankingPutsTheEarlierKillFirstAndADeathEndsAStreak) {
   };
 
   EXPECT_EQ(report(own + 2, 3, 0), "丙三战三捷，势如破竹！");
+  report(own, 2, 0);
+  report(own, 2, 1);
   EXPECT_EQ(report(own, 3, 1), "");
   EXPECT_EQ(TextOf("m_textDieCount"), "1");
   EXPECT_EQ(report(own + 1, 4, 0), "") << "between two rows";
