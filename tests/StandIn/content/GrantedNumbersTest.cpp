@@ -267,7 +267,7 @@ std::map<std::string, double> GiftsOf(const JsonValue& row) {
       "Addition",     "AddSpeed",     "AttrAddRate",  "AttrRatio", "AttrValue",   "AwakeUseLimitNum", "BianShenAddTime",
       "BianShenRate", "BianShenTime", "ExtraAttrNum", "FightCnt",  "FightTime",   "GenLingQi",        "GrowthFactor",
       "LevelLimit",   "LevelParam",   "MaxLevel",     "MaxLingQi", "MaxSkillNum", "MaxStma",          "ReforgeParam"};
-  static const std::regex fewerIsBetter("每施展[0-9]+次");
+  static const std::regex fewerIsBetter("施展[0-9]+次");
   static const std::regex number("[0-9.]+");
   std::map<std::string, double> gifts;
   for (const Bonus& bonus : BonusesIn(row))
