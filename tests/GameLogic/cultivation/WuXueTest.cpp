@@ -69,7 +69,7 @@ TEST_F(NewStudent, AnAffordableLevelCallsOnlyUntilItsTabHasBeenSeen) {
   EXPECT_FALSE(IsShown("WuXueTapItem[1]/m_goRed"));
   Tap("m_btnLevelUp");
   EXPECT_EQ(CurrentRole()->GetItemNum(18050), 0u);
-  EXPECT_THAT(TextsOf("m_textProVal"), ElementsAre("生命 +160", "近战减伤 +6", "远程减伤 +6"));
+  EXPECT_THAT(TextsOf("m_textProVal"), ElementsAre("生命 +160", "碰撞减伤 +6", "远程减伤 +6"));
 }
 
 TEST_F(NewStudent, ARaisedArtStaysUnderTheFingerUntilItsTabIsOpenedAnew) {
