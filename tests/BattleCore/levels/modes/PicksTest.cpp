@@ -235,7 +235,7 @@ TEST_F(ContentPicks, InHellTwoOfAKindActivateTheSkillThatTheyName) {
   const Table<ResDef::RandomSkillLibraryConfig> picks;
   const std::vector hells = Table<ResDef::LevelBaseConfig>().Where(&ResDef::LevelBaseConfig::Difficult,
                                                                    ResDef::LevelDifficultType::DifficultHell);
-  const std::regex promise("炼成两重，可激活「(.*)」");
+  const std::regex promise("炼成两重，再过一关便激活「(.*)」");
   int count = 0;
   for (const ResDef::RandomSkillLibraryConfig& pick : picks) {
     std::smatch named;
