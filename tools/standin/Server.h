@@ -41,7 +41,7 @@ class Server : public StateBag {
 
   // In seconds since 1970.
   uint32_t Now() const { return static_cast<uint32_t>(m_time); }
-  // Moves the clock at once. The next Step tells the clients, and brings the resets and whatever else has become due.
+  // Moves the clock at once, and tells the clients. The next Step brings the resets and whatever else has become due.
   void Skip(int64_t seconds);
   void Later(double seconds, std::function<void()> work);
 
