@@ -359,11 +359,10 @@ void WearAll(ServedRole& role) {
 
 void InstallArts(ServedRole& role) {
   const auto arts = role.Player().Kept<net::CSNotifyWuXueData>();
-  uint8_t place = 1;
+  const auto& worn = arts.WuXuePosData.WuXuePosList;
+  auto place = static_cast<uint8_t>(worn.size() + 1);
   for (const net::CSWuXueEntry& art : arts.WuXueList) {
-    if (std::ranges::count(arts.WuXuePosData.WuXuePosList, art.WuXueID, &net::CSWuXuePosEntry::WuXueID) > 0) ++place;
-  }
-  for (const net::CSWuXueEntry& art : arts.WuXueList) {
+    if (FindIn(worn, &net::CSWuXuePosEntry::WuXueID, art.WuXueID) != nullptr) continue;
     if (place <= 2 && role.Try(net::CSInstallWuXueReq{art.WuXueID, place})) ++place;
   }
 }
