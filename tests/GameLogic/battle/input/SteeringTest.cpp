@@ -1,11 +1,20 @@
+#include <set>
+
+#include "BattleCore/combat/skills/SkillCaster.h"
+#include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "Engine/Frame/Frame.h"
 #include "Engine/Frame/Input.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Ui/Pointer.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleLogic.h"
+#include "GameProto/ResDef/LingQiTypeConfig.h"
+#include "GameProto/ResDef/LongHunSkillConfig.h"
+#include "GameProto/ResDef/WuXueLevelUpConfig.h"
+#include "GameProto/Table.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/OwnStage.h"
 
@@ -59,6 +68,28 @@ TEST_F(Steering, TheHeroFollowsADragThatLeavesTheDeadZone) {
     EXPECT_EQ(Heading(), kStanding);
     EXPECT_EQ(PlaceOf("m_goKnob"), rest);
   }
+}
+
+TEST_F(Steering, WhoWalksStopsForTheMoveThatHeTapsAndWalksOn) {
+  std::set<uint32_t> moves;
+  for (const auto& art : Table<ResDef::WuXueLevelUpConfig>().All()) moves.insert(art.SkillID);
+  for (const auto& soul : Table<ResDef::LongHunSkillConfig>().All()) moves.insert(soul.ActiveSkillID);
+  for (const auto& treasure : Table<ResDef::LingQiTypeConfig>().All()) moves.insert(treasure.ActiveSkillID);
+  moves.erase(0);
+  StagePlay::EnterOwnStage(*this, 1);  // whose foes wait until he comes near
+  BattleCore::ActorEntity& hero = *BattleSys::Instance().GetMainPlayerEntity();
+  Hold(kThumb);
+  for (const uint32_t move : moves) {
+    const float side = kThumb.x + (HeroPlace().x > 0 ? -40 : 40);
+    MoveTo({side, kThumb.y});
+    EXPECT_NE(Heading(), kStanding);
+    hero.Data->SetMP(100);
+    BattleCoreSys::Instance().UseSkill(move);
+    Wait(0.3);
+    EXPECT_EQ(hero.Caster->CurrSkillId(), move);
+    Await("the end of the cast", [&hero] { return hero.Caster->CurrSkillId() == 0; });
+  }
+  EXPECT_NE(Heading(), kStanding);
 }
 
 TEST_F(Steering, TheFirstFingerKeepsTheStickUntilAWindowBreaksIt) {
