@@ -34,8 +34,8 @@ uint32_t SummonPetCmpt::FullSeconds() const {
 }
 
 void SummonPetCmpt::Summon(int32_t index, uint32_t secondsLeft) {
-  auto createData = ActorEntityCreateData::CreateSummonPetCreateData(
-      Player().Role().summonData.m_elemDatas[index], ActorEntitySide::SideAtk, secondsLeft, FullSeconds());
+  auto createData = ActorEntityCreateData::CreateSummonPetCreateData(Player().Role().summonData.m_elemDatas[index],
+                                                                     Player().Side, secondsLeft, FullSeconds());
   createData.SetBornPos(Player().Position(), Player().Forward());
   auto* summon = dynamic_cast<SummonPetEntity*>(Context().actorMgr->CreateActorEntity(createData));
   if (!summon) return;

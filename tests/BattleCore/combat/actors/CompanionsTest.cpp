@@ -140,6 +140,14 @@ TEST_F(Companion, SummonsComeOneAtATimeUntilNoneIsLeft) {
   EXPECT_EQ(hero->SummonPets().size(), 2u);
 }
 
+TEST_F(Companion, ASummonFightsForItsPlayerInAMatchToo) {
+  Enter();
+  hero->Side = ActorEntitySide::SidePvp1;
+  SendActorSummonPet(hero);
+  ASSERT_EQ(hero->SummonPets().size(), 1u);
+  EXPECT_EQ(hero->SummonPets()[0]->Side, ActorEntitySide::SidePvp1);
+}
+
 TEST_F(Companion, ASummonComesBackInTheNextStageForTheRestOfItsTime) {
   const struct {
     const char* what;
