@@ -15,14 +15,14 @@ namespace {
 
 using FProtoUtil::BuildFrameCmdData;
 
-// The record's last places are kept for the commands without which a battle can't go on.
+// The record's last places are kept for vital commands.
 constexpr size_t kReservedRecordPlaces = 10;
 
-bool IsVital(const BattleFrameCmd& cmd) {
+}  // namespace
+
+bool BattleRuntimeInput::IsVital(const BattleFrameCmd& cmd) {
   return cmd.Type == FrameCmdType::FRAME_CMD_RELIVE || cmd.Type == FrameCmdType::FRAME_CMD_SELECT_RANDOM_SKILL;
 }
-
-}  // namespace
 
 void BattleRuntimeInput::SetInputMoveCmd(ActorEntity* moveActor, bool touch, uint16_t degree100) {
   if (!touch && !m_currTouch) return;

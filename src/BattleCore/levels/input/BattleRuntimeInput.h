@@ -36,6 +36,8 @@ class BattleRuntimeInput : public BattleInput {
   virtual void LateUpdate() {}
 
  protected:
+  // Without such a command a battle can't go on.
+  static bool IsVital(const BattleFrameCmd& cmd);
   // False when the command is lost.
   virtual bool AddInputCmd(const BattleFrameCmd& cmdData, ActorEntity* entity);
   void CollectInput(uint32_t frameId) override;

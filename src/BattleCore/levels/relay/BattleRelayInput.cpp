@@ -3,20 +3,37 @@
 #include "BattleCore/combat/actors/PlayerEntity.h"
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/kernel/battle/IBattleCoreDriver.h"
 #include "BattleCore/levels/input/FProtoUtil.h"
 #include "BattleCore/levels/relay/BattleClient.h"
 #include "BattleCore/levels/relay/RelayFrameDataSet.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace BattleCore {
+namespace {
+
+constexpr double kSendAgainSeconds = 1;
+
+double Now() { return BattleContext::Driver().GetEngineRealTime(); }
+
+}  // namespace
 
 void BattleRelayInput::LateUpdate() {
   m_client.SendFrameCmdData(m_currTouch ? FProtoUtil::BuildMoveCmd({m_currDirDegree100})
                                         : FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_STOP_MOVE));
+  if (m_awaitedCmds.empty() || Now() < m_awaitedSendTime + kSendAgainSeconds) return;
+  m_awaitedSendTime = Now();
+  for (const AwaitedCmd& awaited : m_awaitedCmds) m_client.SendFrameCmdData(awaited.cmd);
 }
 
-bool BattleRelayInput::AddInputCmd(const BattleFrameCmd& cmdData, ActorEntity* /*entity*/) {
-  return m_client.SendFrameCmdData(cmdData);
+bool BattleRelayInput::AddInputCmd(const BattleFrameCmd& cmdData, ActorEntity* entity) {
+  const bool isSent = m_client.SendFrameCmdData(cmdData);
+  // An offer stays open while the line is down; the window of a revival has closed.
+  if (IsVital(cmdData) && (isSent || cmdData.Type == FrameCmdType::FRAME_CMD_RELIVE)) {
+    m_awaitedCmds.push_back({cmdData, entity->ActorID});
+    m_awaitedSendTime = Now();
+  }
+  return isSent;
 }
 
 void BattleRelayInput::CollectInput(uint32_t frameId) {
@@ -27,8 +44,18 @@ void BattleRelayInput::CollectInput(uint32_t frameId) {
       BLogger::Warning("FindPlayerEntity failed: {0}", player.PlayerID);
       continue;
     }
-    for (const BattleFrameCmd& cmd : player.FrameCmdData) AddCmdData(cmd, actor);
+    for (const BattleFrameCmd& cmd : player.FrameCmdData) {
+      AddCmdData(cmd, actor);
+      StopAwaiting(cmd, *actor);
+    }
   }
+}
+
+void BattleRelayInput::StopAwaiting(const BattleFrameCmd& cmd, const ActorEntity& entity) {
+  std::erase_if(m_awaitedCmds, [&](const AwaitedCmd& awaited) {
+    return awaited.actorId == entity.ActorID && awaited.cmd.Type == cmd.Type &&
+           awaited.cmd.Data.SelectRandomSkill.EventGID == cmd.Data.SelectRandomSkill.EventGID;
+  });
 }
 
 // This runs even after a command has thrown, so that the frames and the ticks stay in step.

@@ -7,6 +7,10 @@
 namespace BattleCore {
 namespace {
 
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::UnorderedElementsAre;
+
 class RelayStep : public RelayFixture {
  protected:
   void Arrive(uint32_t firstFrame, uint32_t lastFrame) {
@@ -88,6 +92,42 @@ TEST_F(RelayStep, TheJoystickMovesTheHeroOnlyWhenItsCommandComesBack) {
   EXPECT_TRUE(log.Has("FindPlayerEntity failed: 99"));
   TicksAfter(0.04);
   EXPECT_EQ(LastSync().FrameData.FrameCmdData[0].Type, FrameCmdType::FRAME_CMD_STOP_MOVE);
+}
+
+TEST_F(RelayStep, ARevivalAndAChosenSkillAreSentAgainUntilTheyComeBack) {
+  ActorEntity* hero = SpawnHero(m_battle);
+  // The kinds of command that reach the relay in so many seconds, without those of the joystick.
+  const auto sentWithin = [this](double seconds) {
+    m_link->sent.clear();
+    for (double passed = 0; passed < seconds; passed += 0.1) TicksAfter(0.1);
+    std::vector<int> kinds;
+    for (const CSRelayPkg& package : m_link->sent) {
+      for (const BattleFrameCmd& cmd : package.Body.RelaySyncFrameDataReq.FrameData.FrameCmdData) {
+        if (cmd.Type != FrameCmdType::FRAME_CMD_STOP_MOVE) kinds.push_back(cmd.Type);
+      }
+    }
+    return kinds;
+  };
+  const auto comeBack = [this](uint32_t frame, uint8_t player, const BattleFrameCmd& cmd) {
+    CSRelayPkg package = Broadcast(frame, frame);
+    package.Body.RelayBroadcastFrameData.FrameList[0].PlayerFrameData = {{{player, {cmd}}}};
+    Receive(package);
+    TicksAfter(0.1);
+  };
+  BattleFrameCmd revival = FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_RELIVE);
+  BattleFrameCmd choice = FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_SELECT_RANDOM_SKILL);
+  choice.Data.SelectRandomSkill = {.EventGID = 5, .SkillID = 6};
+
+  m_input.SendReliveCmd(hero, 0);  // while the line is down
+  EnterBattle();
+  m_input.SendSelectRandomSkillCmd(hero, 5, 6);
+  m_input.SendSummonPetCmd(hero);
+  EXPECT_THAT(sentWithin(0.5), UnorderedElementsAre(choice.Type, FrameCmdType::FRAME_CMD_SUMMON_PET));
+  EXPECT_THAT(sentWithin(1), UnorderedElementsAre(revival.Type, choice.Type));
+  comeBack(1, kOwnNumber, revival);
+  EXPECT_THAT(sentWithin(1), ElementsAre(choice.Type));
+  comeBack(2, kOwnNumber, choice);
+  EXPECT_THAT(sentWithin(1.5), IsEmpty());
 }
 
 }  // namespace
