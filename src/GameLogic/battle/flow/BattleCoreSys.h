@@ -15,6 +15,7 @@ class BattleClient;
 class BattleRuntimeInput;
 struct StartLevelParam;
 enum class BattleClientStatus : int32_t;
+enum class SendCmdResult : uint8_t;
 }  // namespace BattleCore
 
 namespace net {
@@ -103,6 +104,9 @@ class BattleCoreSys : public BaseLogicSys<BattleCoreSys> {
   // Null unless he can be given commands.
   BattleCore::ActorEntity* CommandedHero() const;
   BattleCore::ActorEntity* HeroAbleToFight(TextId tipWhenFinished) const;
+  // The same, but null while a move that he has paid for waits to begin: the next would take its place.
+  BattleCore::ActorEntity* HeroFreeForMove(TextId tipWhenFinished) const;
+  void NoteMove(BattleCore::SendCmdResult result, bool isPaidAtTap) const;
   void CheckStatusAudio();
 
   std::unique_ptr<BattleCoreDriver> m_driver;

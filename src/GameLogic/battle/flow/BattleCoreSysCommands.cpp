@@ -2,9 +2,12 @@
 #include <cmath>
 #include <numbers>
 
+#include "BattleCore/combat/skills/SkillCaster.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "BattleCore/levels/input/BattleRuntimeInput.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/RunningBattle.h"
+#include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/BattleTexts.h"
 
@@ -12,6 +15,9 @@ namespace TzGame {
 namespace {
 
 using BattleCore::ActorEntity;
+
+// A command has come back from the relay by then, on most lines.
+constexpr float kRelayRoundTripSeconds = 0.5f;
 
 void TellIfRecordFull(BattleCore::SendCmdResult result) {
   if (result == BattleCore::SendCmdResult::RecordFull) Tip(TextDefine::ID_TIPS_BATTLE_RECORD_FULL);
@@ -30,6 +36,20 @@ ActorEntity* BattleCoreSys::HeroAbleToFight(TextId tipWhenFinished) const {
   return hero && !hero->IsDied() ? hero : nullptr;
 }
 
+ActorEntity* BattleCoreSys::HeroFreeForMove(TextId tipWhenFinished) const {
+  ActorEntity* hero = HeroAbleToFight(tipWhenFinished);
+  if (hero == nullptr) return nullptr;
+  std::optional<float>& paidAt = m_running->paidMoveTime;
+  const float roundTrip = IsInRelayBattle() ? kRelayRoundTripSeconds : 0;
+  if (paidAt && GetBattleTime() > *paidAt + roundTrip && !hero->Caster->IsBusySkill()) paidAt.reset();
+  return paidAt ? nullptr : hero;
+}
+
+void BattleCoreSys::NoteMove(BattleCore::SendCmdResult result, bool isPaidAtTap) const {
+  TellIfRecordFull(result);
+  if (isPaidAtTap && result == BattleCore::SendCmdResult::Sent) m_running->paidMoveTime = GetBattleTime();
+}
+
 uint16_t BattleCoreSys::GetDegree100(Engine::Vector2 direction) {
   constexpr int kFullTurn = 36000;
   const double degrees = std::atan2(double{direction.y}, double{direction.x}) * 180 / std::numbers::pi;
@@ -41,17 +61,17 @@ void BattleCoreSys::SetRuntimeInput(bool touch, Engine::Vector2 direction) {
 }
 
 void BattleCoreSys::UseSkill(uint32_t skillId) {
-  ActorEntity* hero = HeroAbleToFight(TextDefine::ID_TIPS_BATTLE_FIN_DISABLE_ZHAOSHI);
-  if (hero != nullptr) TellIfRecordFull(Input()->SendSkillCmd(hero, skillId));
+  ActorEntity* hero = HeroFreeForMove(TextDefine::ID_TIPS_BATTLE_FIN_DISABLE_ZHAOSHI);
+  if (hero != nullptr) NoteMove(Input()->SendSkillCmd(hero, skillId), HudValues::AreMovesFree());
 }
 
 void BattleCoreSys::UseLingQiSkill(uint32_t skillId) {
-  ActorEntity* hero = HeroAbleToFight(TextDefine::ID_TIPS_BATTLE_FIN_DISABLE_ZHAOSHI);
-  if (hero != nullptr) TellIfRecordFull(Input()->SendUseLingQiSkillCmd(hero, skillId));
+  ActorEntity* hero = HeroFreeForMove(TextDefine::ID_TIPS_BATTLE_FIN_DISABLE_ZHAOSHI);
+  if (hero != nullptr) NoteMove(Input()->SendUseLingQiSkillCmd(hero, skillId), /*isPaidAtTap=*/true);
 }
 
 void BattleCoreSys::UseLongHunSkill() {
-  ActorEntity* hero = HeroAbleToFight(TextDefine::ID_TIPS_BATTLE_FIN_DISABLE_YUANSHEN_SKILL);
+  ActorEntity* hero = HeroFreeForMove(TextDefine::ID_TIPS_BATTLE_FIN_DISABLE_YUANSHEN_SKILL);
   if (hero != nullptr) TellIfRecordFull(Input()->SendYuanShenSkillCmd(hero));
 }
 
@@ -64,8 +84,8 @@ void BattleCoreSys::UseBianShen(uint32_t bianShenType) {
   const ActorEntity* current = GetCurrCtrlEntity();
   if (current == nullptr) return;
   if (current->IsBianShenState()) return Tip(TextDefine::ID_LABEL_BIANSHEN_CAN_NOT_BIANSHEN);
-  ActorEntity* hero = HeroAbleToFight(TextDefine::ID_LABEL_BIANSHEN_END_BATTLE);
-  if (hero != nullptr) TellIfRecordFull(Input()->SendBianShenCmd(hero, bianShenType));
+  ActorEntity* hero = HeroFreeForMove(TextDefine::ID_LABEL_BIANSHEN_END_BATTLE);
+  if (hero != nullptr) NoteMove(Input()->SendBianShenCmd(hero, bianShenType), /*isPaidAtTap=*/true);
 }
 
 void BattleCoreSys::RelivePlayer(CmdReliveType reliveType) {

@@ -29,6 +29,8 @@ struct RunningBattle {
   std::unique_ptr<BattleCore::BattleContext> context;
   std::optional<BattleCore::BattleNativeStepDebugger> debugger;
   std::optional<net::CSBattleCheckResult> visitVerdict;
+  // When the player sent a move that has been paid for at the tap; none once it has been seen to begin.
+  std::optional<float> paidMoveTime;
 };
 
 }  // namespace TzGame

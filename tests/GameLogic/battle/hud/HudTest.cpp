@@ -1,4 +1,5 @@
 #include "BattleCore/combat/buffs/BuffManger.h"
+#include "BattleCore/combat/skills/SkillCaster.h"
 #include "BattleCore/levels/BattleLogicData.h"
 #include "Engine/Frame/Input.h"
 #include "GameLogic/app/Tr.h"
@@ -113,6 +114,23 @@ TEST_F(Hud, ATapSpendsATransformation) {
   });
   Play("m_itemLeftBianShen; wait 0.2");
   EXPECT_EQ(Hero().Data->BianShenEntrys[0].m_leftBianShenCount, 1);
+}
+
+TEST_F(Hud, AMoveThatHasBeenPaidForBeginsBeforeAnotherIsTaken) {
+  EnterStalemate();
+  const auto awaitCast = [this](uint32_t skillId) {
+    Await(
+        std::to_string(skillId), [skillId] { return Hero().Caster->CurrSkillId() == skillId; }, 1);
+  };
+  BattleCoreSys::Instance().UseSkill(1002);
+  awaitCast(1002);
+  BattleCoreSys::Instance().UseLingQiSkill(30001);
+  BattleCoreSys::Instance().UseSkill(1003);
+  Wait(0.1);
+  BattleCoreSys::Instance().UseSkill(1003);
+  awaitCast(30001);
+  BattleCoreSys::Instance().UseSkill(1003);
+  awaitCast(1003);
 }
 
 TEST_F(Hud, AMoveIsRefusedWithATipInSilenceAndWhenTheRecordIsFull) {

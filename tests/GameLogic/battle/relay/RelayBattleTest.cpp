@@ -1,6 +1,7 @@
 // The client and a second player in a room of the loopback relay, through all that the line can do to them.
 #include <gmock/gmock.h>
 
+#include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "BattleCore/kernel/battle/Battle.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
@@ -105,6 +106,19 @@ TEST_F(RelayBattle, WaitsForTheMateThenRunsBothPlayersCommands) {
   RunUntil([&] { return hero.Position().x < startX - 1; });
   EXPECT_GT(Core().SendBattleSize(), 0);
   EXPECT_GT(mateTick, 60u);
+}
+
+TEST_F(RelayBattle, ADoubleTapOnASlowLineSpendsOneTransformation) {
+  StartTogether();
+  relay->SetFaults({.delayMs = 100});
+  BattleCore::ActorData& hero = *Core().GetCurrCtrlEntity()->Data;
+  hero.BianShenEntrys[0] = {.m_bianShenType = 1, .m_leftBianShenCount = 2, .m_bianShenStarLv = 1};
+  const uint32_t start = Core().GetFrameID();
+  Core().UseBianShen(1);
+  RunUntil([start] { return Core().GetFrameID() > start + 3; });
+  Core().UseBianShen(1);
+  RunUntil([start] { return Core().GetFrameID() > start + 30; });
+  EXPECT_EQ(hero.BianShenEntrys[0].m_leftBianShenCount, 1);
 }
 
 TEST_F(RelayBattle, ReconnectsThenAsksThenCatchesUp) {

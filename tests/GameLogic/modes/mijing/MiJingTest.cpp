@@ -1,6 +1,10 @@
 // The secret realm, played by taps against the stand-in server.
 #include <gmock/gmock.h>
 
+#include "BattleCore/combat/skills/SkillCaster.h"
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/modes/mijing/MiJingDataMgr.h"
 #include "Support/startup/PlayedGame.h"
 
@@ -42,6 +46,23 @@ TEST_F(MiJing, ItCallsUntilSeenPaysEachFightAndShutsAfterTheThird) {
   Wait(1);
   EXPECT_EQ(MiJingDataMgr::Instance().ChallengesLeft(), 3);
   EXPECT_TRUE(MiJingDataMgr::Instance().CanOperate());
+}
+
+TEST_F(MiJing, AMoveThatWaitsIsNotLostToTheNextTap) {
+  Tap("m_btnJiangHu", "m_itemJJC", "MiJingMainUI/m_btnFight");
+  Await(
+      "the hero", [] { return BattleSys::Instance().GetMainPlayerEntity() != nullptr; }, 20);
+  const auto awaitCast = [this](uint32_t skillId) {
+    BattleCore::ActorEntity* hero = BattleSys::Instance().GetMainPlayerEntity();
+    Await(
+        std::to_string(skillId), [&] { return hero->Caster->CurrSkillId() == skillId; }, 1);
+  };
+  BattleCoreSys::Instance().UseSkill(18111);
+  awaitCast(18111);
+  BattleCoreSys::Instance().UseSkill(18121);
+  Wait(0.1);
+  BattleCoreSys::Instance().UseSkill(18131);
+  awaitCast(18121);
 }
 
 }  // namespace
