@@ -51,10 +51,12 @@ void BattleRelayInput::CollectInput(uint32_t frameId) {
   }
 }
 
+// A revival's record may still hold the choice that an earlier command left in it.
 void BattleRelayInput::StopAwaiting(const BattleFrameCmd& cmd, const ActorEntity& entity) {
   std::erase_if(m_awaitedCmds, [&](const AwaitedCmd& awaited) {
     return awaited.actorId == entity.ActorID && awaited.cmd.Type == cmd.Type &&
-           awaited.cmd.Data.SelectRandomSkill.EventGID == cmd.Data.SelectRandomSkill.EventGID;
+           (cmd.Type == FrameCmdType::FRAME_CMD_RELIVE ||
+            awaited.cmd.Data.SelectRandomSkill.EventGID == cmd.Data.SelectRandomSkill.EventGID);
   });
 }
 

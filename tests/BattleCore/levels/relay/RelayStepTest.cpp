@@ -124,9 +124,9 @@ TEST_F(RelayStep, ARevivalAndAChosenSkillAreSentAgainUntilTheyComeBack) {
   m_input.SendSummonPetCmd(hero);
   EXPECT_THAT(sentWithin(0.5), UnorderedElementsAre(choice.Type, FrameCmdType::FRAME_CMD_SUMMON_PET));
   EXPECT_THAT(sentWithin(1), UnorderedElementsAre(revival.Type, choice.Type));
-  comeBack(1, kOwnNumber, revival);
-  EXPECT_THAT(sentWithin(1), ElementsAre(choice.Type));
-  comeBack(2, kOwnNumber, choice);
+  comeBack(1, kOwnNumber, choice);
+  EXPECT_THAT(sentWithin(1), ElementsAre(revival.Type));
+  comeBack(2, kOwnNumber, revival);
   EXPECT_THAT(sentWithin(1.5), IsEmpty());
 }
 
