@@ -135,7 +135,7 @@ void SkillCaster::PlayAttachedSkill(const SkillBaseConfg& config) {
 }
 
 void SkillCaster::RequestDuringCast(uint32_t skillId, ActorEntity* targetActor, PlaySkillOptions options) {
-  if (skillId == CurrSkillId() && m_currPlayData->status == SkillPlayStatus::PlayingAim) {
+  if (IsAiming(skillId)) {
     if (alive(targetActor)) m_currPlayData->AimAt(*targetActor);
   } else if (options.forceCaster) {
     m_waitNextSkill = {skillId, targetActor, options.isZhaoShi};
@@ -267,6 +267,10 @@ void SkillCaster::StopAllSkill() {
 }
 
 bool SkillCaster::CanPlayActiveSkill() const { return !m_currPlayData && OwnActor()->BuffMgr->CanSkill(); }
+
+bool SkillCaster::IsAiming(uint32_t skillId) const {
+  return skillId == CurrSkillId() && m_currPlayData && m_currPlayData->status == SkillPlayStatus::PlayingAim;
+}
 
 uint32_t SkillCaster::CurrSkillId() const { return m_currPlayData ? m_currPlayData->SkillId() : 0; }
 

@@ -39,6 +39,8 @@ class SkillCaster : public ActorEntityCmpt {
   // Stops the current cast; casts in their back phase and attached ones go on.
   void StopSkill();
 
+  // He still turns towards its target; cast again, it is only aimed anew.
+  bool IsAiming(uint32_t skillId) const;
   // A skill is playing and another one already waits.
   bool IsBusySkill() const { return m_currPlayData && m_waitNextSkill.skillId != 0; }
   bool CanPlayActiveSkill() const;

@@ -62,7 +62,8 @@ void BattleCoreSys::SetRuntimeInput(bool touch, Engine::Vector2 direction) {
 
 void BattleCoreSys::UseSkill(uint32_t skillId) {
   ActorEntity* hero = HeroFreeForMove(TextDefine::ID_TIPS_BATTLE_FIN_DISABLE_ZHAOSHI);
-  if (hero != nullptr) NoteMove(Input()->SendSkillCmd(hero, skillId), HudValues::AreMovesFree());
+  if (hero == nullptr || hero->Caster->IsAiming(skillId)) return;
+  NoteMove(Input()->SendSkillCmd(hero, skillId), HudValues::AreMovesFree());
 }
 
 void BattleCoreSys::UseLingQiSkill(uint32_t skillId) {

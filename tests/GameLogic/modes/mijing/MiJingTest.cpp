@@ -3,8 +3,10 @@
 
 #include "BattleCore/combat/skills/SkillCaster.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
+#include "BattleCore/levels/BattleLogicData.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/modes/mijing/MiJingDataMgr.h"
 #include "Support/startup/PlayedGame.h"
 
@@ -48,14 +50,14 @@ TEST_F(MiJing, ItCallsUntilSeenPaysEachFightAndShutsAfterTheThird) {
   EXPECT_TRUE(MiJingDataMgr::Instance().CanOperate());
 }
 
-TEST_F(MiJing, AMoveThatWaitsIsNotLostToTheNextTap) {
+TEST_F(MiJing, AMoveThatHasNotBegunIsNotLostToTheNextTap) {
   Tap("m_btnJiangHu", "m_itemJJC", "MiJingMainUI/m_btnFight");
   Await(
       "the hero", [] { return BattleSys::Instance().GetMainPlayerEntity() != nullptr; }, 20);
-  const auto awaitCast = [this](uint32_t skillId) {
-    BattleCore::ActorEntity* hero = BattleSys::Instance().GetMainPlayerEntity();
+  BattleCore::ActorEntity& hero = *BattleSys::Instance().GetMainPlayerEntity();
+  const auto awaitCast = [&](uint32_t skillId) {
     Await(
-        std::to_string(skillId), [&] { return hero->Caster->CurrSkillId() == skillId; }, 1);
+        std::to_string(skillId), [&] { return hero.Caster->CurrSkillId() == skillId; }, 1);
   };
   BattleCoreSys::Instance().UseSkill(18111);
   awaitCast(18111);
@@ -63,6 +65,21 @@ TEST_F(MiJing, AMoveThatWaitsIsNotLostToTheNextTap) {
   Wait(0.1);
   BattleCoreSys::Instance().UseSkill(18131);
   awaitCast(18121);
+
+  // He turns from his way towards a foe for the first of two equal moves, and the second would only aim it anew.
+  auto& moves =
+      BattleSys::Instance().LogicVisual().GetBattleLogicData()->FindPickups(hero.CreateData.RoleId())->CurEquipZhaoShi;
+  for (BattleCore::ZhaoShiEntry& move : moves) move = {.m_id = 1, .m_skillID = 18111};
+  Await(
+      "a foe", [&] { return hero.Target() != nullptr; }, 20);
+  Hold({375, 1050});
+  MoveTo({295, 1050});
+  Wait(0.3);
+  BattleCoreSys::Instance().UseSkill(18111);
+  awaitCast(18111);
+  BattleCoreSys::Instance().UseSkill(18111);
+  Wait(0.1);
+  EXPECT_EQ(std::ranges::count(moves, 18111u, &BattleCore::ZhaoShiEntry::m_skillID), 1);
 }
 
 }  // namespace
