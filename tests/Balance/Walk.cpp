@@ -244,13 +244,13 @@ class Walker {
     m_road.Role().Skip(static_cast<int64_t>(seconds));
   }
 
+  Ledger m_ledger;  // first, for the role enters what he has until his line ends
   Road m_road;
   uint64_t m_seed;
   Spending m_spending;
   std::string m_folder;
   std::vector<Fight> m_fights = AllFights();
   Walked m_walked;
-  Ledger m_ledger;
   std::map<uint32_t, int64_t> m_needs;  // of each good, by all steps from the first to the last
   double m_secondsLeft = 0;
   std::map<std::string, int> m_triesToday;
