@@ -138,6 +138,7 @@ struct Master : PlayedVeteran {
 TEST_F(Master, TheListPutsWhatCanBeRaisedBeforeWhatCanBeLearnt) {
   Play("m_btnGift; wait 1; WuXueTapItem[2]");
   EXPECT_THAT(TextsOf("m_textProName"), ElementsAre("剑扇 2级", "惊雷 1级", "旋剑 2级"));
+  EXPECT_FALSE(IsShown("江湖广阔，更有高招")) << "there are no more";
   Tap("WuXueItem[0]/m_itemIcon");
   EXPECT_THAT(TextOf("m_goNext/m_textWords"), testing::HasSubstr("180%"));
 }

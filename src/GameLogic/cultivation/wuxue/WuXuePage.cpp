@@ -10,6 +10,8 @@
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/FuncOpenMgr.h"
+#include "GameProto/ResDef/WuXueBaseConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
@@ -128,7 +130,9 @@ void WuXuePage::FillArts() {
 void WuXuePage::ShowPlacesBehind(size_t artCount) {
   constexpr size_t kMostWithoutScrolling = 3;
   m_goPlaces.show(artCount > 0 && artCount <= kMostWithoutScrolling);
-  m_places.resize(*this, m_vlayPlaces, static_cast<int>(artCount) + 1);
+  const bool areThereMore =
+      artCount < Table<ResDef::WuXueBaseConfig>().Where(&ResDef::WuXueBaseConfig::WuXueType, m_type).size();
+  m_places.resize(*this, m_vlayPlaces, static_cast<int>(artCount) + areThereMore);
   for (size_t i = 0; i < m_places.size(); ++i) m_places[i].m_goHint.show(i == artCount);
 }
 
