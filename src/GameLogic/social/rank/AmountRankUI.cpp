@@ -18,6 +18,7 @@ void AmountRankUI::Show(const AmountRank& rank) {
   ShowTimeLeft(*this, m_itemTime, rank.activity,
                {.running = TextDefine::ID_LABEL_CONSU_RANK_TIME, .grace = TextDefine::ID_LABEL_CONSU_RANK_END_TIP});
   if (const ResDef::RankConfig* config = RankConfigMgr::Instance().GetRankCfgById(rank.kind)) {
+    SetTitle(config->RankName);
     PlayerRankNetMgr::Instance().PlayerRankReq(rank.kind, config->MaxRecord);
   }
 }

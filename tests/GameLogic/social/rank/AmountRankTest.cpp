@@ -71,6 +71,11 @@ TEST_F(AmountRanks, ARankOfRechargingSubtractsWhatTheRoleHasAndIsSeenOnceARound)
   EXPECT_FALSE(PlayerRankDataMgr::Instance().CheckChargeActRedNote(kActivity));
 }
 
+TEST_F(AmountRanks, TheRankOfAllWorldsHasANameOfItsOwn) {
+  Play("gm openfunc 332; gm startact 31; wait 1; m_btnCrossConsumeRank");
+  EXPECT_EQ(TextOf("ConsumptionRankUI/m_textTitle"), "跨服消费榜");
+}
+
 TEST_F(AmountRanks, AnEndedRoundSendsItsRewardsOnce) {
   Spend(*this, 5000);
   Skip(5 * 24 * 3600);
