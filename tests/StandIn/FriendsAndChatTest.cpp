@@ -210,6 +210,14 @@ TEST_F(TwoRoles, WhoHidesHisDetailsStillSeesThemHimself) {
   EXPECT_GT(seenBy(m_ann).AttrData.MaxHP, 0);
 }
 
+TEST_F(TwoRoles, WhatAPlayerSaidIsNotPushedOutByTheChatter) {
+  EXPECT_EQ(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_WORLD)), "");
+  for (int minute = 0; minute < 40; ++minute) m_ben.Skip(60);
+  const auto& kept = m_ben.Player().Shared<StandIn::ChatLog>().messages;
+  EXPECT_NE(FindIn(kept, PeerOf, m_annId), nullptr);
+  EXPECT_EQ(kept.size(), 16u) << "with the newest of the chatter";
+}
+
 TEST_F(TwoRoles, HearEachOtherInTheWorldOnly) {
   EXPECT_EQ(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_SYSTEM)), "这个频道不能发言") << "the server alone speaks there";
   EXPECT_EQ(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_WORLD)), "");

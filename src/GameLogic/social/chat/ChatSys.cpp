@@ -104,6 +104,9 @@ void ChatSys::OnSpeak(const net::CSChatNotifySpeak& push) {
 }
 
 bool ChatSys::ComesAgain(const ChatData& message) {
+  const Messages& channel = m_state.channels[message.chatType];
+  const bool wasDropped = channel.size() == kMostMessages && message.time < channel.front().time;
+  if (wasDropped) return true;
   const auto is = [](const ChatData& each) {
     return std::tuple(Place::Of(each), each.time, each.roleID, each.isSelfSend, each.chatText, each.voiceId);
   };

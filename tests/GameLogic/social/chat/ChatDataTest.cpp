@@ -141,6 +141,16 @@ TEST_F(ChatMessages, OnlyWhatComesAgainAfterALostLineIsLeftOut) {
   EXPECT_EQ(m_chat.GetChatData(CS_CHAT_TYPE::CS_CHAT_WORLD).size(), 4u);
 }
 
+TEST_F(ChatMessages, WhatAFullChannelHasDroppedDoesNotComeAgain) {
+  Hear(From(2));
+  net::CSChatItemData later = From(3);
+  ++later.Time;
+  for (int i = 0; i < 61; ++i) Hear(later);
+  LogIn({.RoleID = 1, .WorldID = 1});
+  Hear(From(2));
+  EXPECT_EQ(m_chat.GetChatData(CS_CHAT_TYPE::CS_CHAT_WORLD).back().roleID, 3u);
+}
+
 TEST_F(ChatMessages, ADeletedRolesWordsGoFromEverywhere) {
   Hear(From(2));
   Hear(From(5));

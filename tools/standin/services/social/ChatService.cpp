@@ -38,6 +38,7 @@ struct ChatLines {
 const DataFile<ChatLines> kChatLines("social/chat");
 
 constexpr size_t kMostKept = 30;
+constexpr size_t kMostChatterKept = 15;
 constexpr size_t kMessagesInAPush = 10;
 constexpr uint32_t kChatterSeconds = 45;
 constexpr uint32_t kReplySeconds = 4;
@@ -51,13 +52,18 @@ CSChatSpeakReq Words(CS_CHAT_TYPE type, const std::string& text) {
   return {.ChatType = static_cast<uint8_t>(type), .Text = text};
 }
 
-// So many of the public ones, and of each private talk, whose messages all name the peer.
+// So many of each private talk, whose messages all name the peer, and in public of what players say; the computer's
+// chatter counts apart, or it would push their words out.
 void Keep(ChatLog& log, const CSChatItemData& message) {
-  const auto isOfThisTalk = [&message](const CSChatItemData& kept) {
-    return !IsPrivate(message) || kept.RoleBaseData.RoleID == message.RoleBaseData.RoleID;
+  const uint64_t roleId = message.RoleBaseData.RoleID;
+  const bool isChatter = !IsPrivate(message) && IsComputerRoleId(roleId);
+  const auto isOfThisTalk = [&](const CSChatItemData& kept) {
+    const uint64_t keptId = kept.RoleBaseData.RoleID;
+    return IsPrivate(message) ? keptId == roleId : IsComputerRoleId(keptId) == isChatter;
   };
   log.messages.push_back(message);
-  if (std::cmp_less_equal(std::ranges::count_if(log.messages, isOfThisTalk), kMostKept)) return;
+  const size_t most = isChatter ? kMostChatterKept : kMostKept;
+  if (std::cmp_less_equal(std::ranges::count_if(log.messages, isOfThisTalk), most)) return;
   log.messages.erase(std::ranges::find_if(log.messages, isOfThisTalk));
 }
 
