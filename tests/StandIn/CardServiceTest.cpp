@@ -58,7 +58,7 @@ TEST_F(CardService, ShopsOfferInvitationsUntilAllBondsAreActive) {
   EXPECT_FALSE(ann.Player().HasUseFor(invitation));
 }
 
-TEST_F(CardService, TheNextFreeCupComesAfterEightHours) {
+TEST_F(CardService, TheNextFreeCupComesAfterFourHours) {
   const auto freeNow = [&] {
     const auto pool = ann.Ask<net::CSTakeCardDataRes>(net::CSTakeCardDataReq{}).TakeCardDataList[0];
     return pool.RemainFreeCount > 0 && pool.GetTime <= ann.Player().Now();
@@ -66,7 +66,7 @@ TEST_F(CardService, TheNextFreeCupComesAfterEightHours) {
   EXPECT_TRUE(freeNow());
   EXPECT_EQ(Draw(1, 1), "");
   EXPECT_FALSE(freeNow());
-  ann.Skip(8 * kHour);
+  ann.Skip(4 * kHour);
   EXPECT_TRUE(freeNow());
   EXPECT_EQ(ann.Last<net::CSNotifyCardChip>().CardChipNum, 2);
 }

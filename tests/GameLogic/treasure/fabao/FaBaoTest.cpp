@@ -207,7 +207,7 @@ TEST_F(FaBaoPlay, OneWishADayIsFreeAndTheOthersTakeIncense) {
   EXPECT_EQ(BagSize(), 18u);
   EXPECT_EQ(incense(), 23u);
   TapAt({20, 20});
-  EXPECT_EQ(TextOf("m_textNextFreeTime"), "23小时59分后免费");
+  EXPECT_EQ(TextOf("m_textNextFreeTime"), "19小时59分后免费");
   Tap("m_btnTenBuy");
   EXPECT_EQ(BagSize(), 28u);
   EXPECT_EQ(incense(), 13u);
