@@ -17,7 +17,7 @@ void MakeStrong(Server& server) {
   });
 }
 
-TEST_F(ChapterFixture, WhoeverFightsTheWorldBossAsABodyFallsIsRewarded) {
+TEST_F(ChapterFixture, WhoeverFightsTheWorldBossThatDayHasHisShareOfEachFallenBody) {
   Open(1, "veteran");
   ServedRole striker(*m_server, "ben");
   ServedRole bystander(*m_server, "cat");
@@ -34,6 +34,25 @@ TEST_F(ChapterFixture, WhoeverFightsTheWorldBossAsABodyFallsIsRewarded) {
   EXPECT_EQ(mails(striker), before + 1) << "one for all bodies that have fallen";
   EXPECT_EQ(mails(bystander), before);
   EXPECT_THAT(bystander.TakeCommands({net::CSBroadcastNotifyRes::kCmd}), testing::IsEmpty()) << "a beginner";
+
+  const auto lastReward = [](ServedRole& role) {
+    return role.Player().Kept<Mailbox>().mails.back().AttachData.AwardItem[0].AwardItemCnt;
+  };
+  m_role.emplace(*m_server, "cat");
+  for (int fight = 0; fight < 2; ++fight) {
+    ASSERT_EQ(Start(kBossChapter), "");
+    ASSERT_GT(PlayOn({.lastTick = 600}).WorldBossTotalDamage, 0);
+    EXPECT_EQ(mails(bystander), before + 1);
+    EXPECT_EQ(lastReward(bystander), lastReward(striker));
+  }
+}
+
+TEST_F(ChapterFixture, TheWorldBossSleepsOnlyInTheLastMinutesOfTheDay) {
+  m_role->Skip(11 * kHour + 40 * kMinute);
+  EXPECT_EQ(Start(kBossChapter), "");
+  End();
+  m_role->Skip(10 * kMinute);
+  EXPECT_EQ(Start(kBossChapter), "活动未开启或已结束");
 }
 
 TEST_F(ChapterFixture, AFightOfTheDayBeforeFellsNoBodyOfTodaysWorldBoss) {

@@ -3,7 +3,7 @@
 //   [{"type": "ACTIVITY_TYPE_CARNIVAL", "days": 7, "graceDays": 1, "pauseDays": 2}]
 //
 // All begin on the day of the server's first login, or "waitDays" later, and come again after their days, grace and
-// pause. Without "days" an activity never ends, and with "restHours" it ends so long before its last day does.
+// pause. Without "days" an activity never ends, and with "restMinutes" it ends so long before its last day does.
 // "param" is its ActivityTypeParam; with "onRequest" only the GM line starts it. Roles older than "maxRoleDays" at its
 // start don't see it. A role hears of it once "function" is open to him, which is for those whose button asks for no
 // function.

@@ -64,6 +64,12 @@ struct WorldBossFight {
   STORED(WorldBossFight, damageToFallen)
 };
 
+// The fallen bodies of this round of which a role has had his share.
+struct BodyShares {
+  std::set<int> stages;
+  STORED(BodyShares, stages)
+};
+
 bool IsInFight(const Player& player) {
   const ChapterRun& run = player.Kept<ChapterRun>();
   return run.IsUnderWay() && run.Row().ChapterType == ChapterType::CHAPTER_TYPE_WORLD_BOSS;
@@ -144,17 +150,22 @@ const WorldBossStageBootyConfig* RewardsOfBody(int stage) {
   return rows.empty() ? nullptr : rows.front();
 }
 
+void GiveShare(Player& fighter, int stage) {
+  const WorldBossStageBootyConfig* row = RewardsOfBody(stage);
+  if (row == nullptr || !ThisRound<BodyShares>(fighter, kWorldBoss).stages.insert(stage).second) return;
+  AddToMail(fighter, {.sender = "诛魔盟",
+                      .title = "法相已破",
+                      .content = "天下同仇，凶兽的法相已被斩落。此役有少侠一份功劳，薄礼请收下。",
+                      .attachment = Rewards::Roll(row->BootyID, fighter.Base().Level, fighter.Luck())});
+}
+
 void RewardFall(Player& victor, const WorldBoss& boss, int stage) {
   const WorldBossStageBootyConfig* row = RewardsOfBody(stage);
   if (row == nullptr) return;
   for (Role* role : AllRoles(victor.GetServer())) {
     Player fighter = victor.Other(role->Base().RoleID);
     const bool hasFought = IsStrikingBoss(fighter) || DamageToday(std::as_const(fighter).Kept<FightsToday>()) > 0;
-    if (role->isComputer || !hasFought) continue;
-    AddToMail(fighter, {.sender = "诛魔盟",
-                        .title = "法相已破",
-                        .content = "天下同仇，凶兽的法相已被斩落。此役有少侠一份功劳，薄礼请收下。",
-                        .attachment = Rewards::Roll(row->BootyID, fighter.Base().Level, fighter.Luck())});
+    if (!role->isComputer && hasFought) GiveShare(fighter, stage);
   }
   AddToMail(victor, {.sender = "诛魔盟",
                      .title = "最后一击",
@@ -229,6 +240,9 @@ class WorldBossMode : public BossMode {
     }
     CountDamage(player, DamageInChapter(player), BossRow(boss).BossName);
     const auto& today = player.Synced<FightsToday>();
+    // Also of the bodies that fell before he came.
+    const int fallenCount = boss.HasRisen() ? boss.stage : boss.stage - 1;
+    for (int stage = 1; stage <= fallenCount && DamageToday(today) > 0; ++stage) GiveShare(player, stage);
     result.MaxWorldBossDamageCnt = today.MaxDamageCount;
     result.WorldBossTotalDamage = today.TotalDamage;
   }

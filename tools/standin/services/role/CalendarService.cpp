@@ -19,11 +19,12 @@ struct CalendarEntry {
   int days = 0;  // 0: it never ends
   int graceDays = 0;
   int pauseDays = 0;
-  int restHours = 0;
+  int restMinutes = 0;
   int maxRoleDays = 0;
   bool onRequest = false;
   ResDef::FuncType function{};
-  STORED(CalendarEntry, type, param, waitDays, days, graceDays, pauseDays, restHours, maxRoleDays, onRequest, function)
+  STORED(CalendarEntry, type, param, waitDays, days, graceDays, pauseDays, restMinutes, maxRoleDays, onRequest,
+         function)
 };
 
 const DataFile<std::vector<CalendarEntry>> kCalendar("*/calendar");
@@ -72,7 +73,7 @@ Round RoundOfEntry(const Player& player, const CalendarEntry& entry) {
   round.id = round.number * kRoundIdFactor + static_cast<int>(entry.type);
   round.param = change.param.value_or(entry.param);
   round.openTime = start + index * period;
-  round.endTime = round.openTime + (isEndless ? period : entry.days * kDay - entry.restHours * kHour);
+  round.endTime = round.openTime + (isEndless ? period : entry.days * kDay - entry.restMinutes * kMinute);
   if (change.endedAt >= round.openTime) round.endTime = std::min(round.endTime, change.endedAt);
   round.graceEndTime = round.endTime + entry.graceDays * kDay;
   round.nextOpenTime = round.openTime + period;
