@@ -53,13 +53,14 @@ int64_t CompletedSevenDayTasks(const Player& player) {
   return count;
 }
 
-// On the day that is left for claiming only levels still count, and not for a role that came after the end.
+// On the day that is left for claiming only what counts a whole life still does, and not for a role that came after the
+// end.
 void NoteForSevenDays(Player& player, const Deed& deed) {
   const Round round = RoundOf(player, kCarnival);
-  const bool countsInGrace = deed.kind == Deed::kLevelled && player.Base().CreateTime < round.endTime;
-  if (!round.isOpen && !(round.isOpenOrInGrace && countsInGrace)) return;
+  const bool countsInGrace = round.isOpenOrInGrace && player.Base().CreateTime < round.endTime;
+  if (!round.isOpen && !countsInGrace) return;
   TaskList& list = ThisRound<TaskList>(player, kCarnival);
-  for (const SevenDayTab& tab : kSevenDays->tabs) list.Note(player, tab.tasks, deed);
+  for (const SevenDayTab& tab : kSevenDays->tabs) list.Note(player, tab.tasks, round.isOpen ? deed : Deed());
   ThisRound<Thresholds>(player, kCarnival).progress = CompletedSevenDayTasks(player);
 }
 
@@ -140,7 +141,7 @@ net::CSNotifyCarnivalTaskData SevenDayProgress(const Player& player) {
                                            .TaskProgressCnt = static_cast<int32_t>(CompletedSevenDayTasks(player)),
                                            .ActDayIdx = static_cast<uint32_t>(round.day),
                                            .ActOpenTime = round.openTime,
-                                           .ActEndTime = round.graceEndTime};
+                                           .ActEndTime = round.isOpen ? round.endTime : round.graceEndTime};
   uint32_t taskId = 0;
   for (const SevenDayTab& tab : kSevenDays->tabs) {
     ++taskId;
