@@ -1,8 +1,6 @@
 // An upright rectangle, given by its corner with the smallest x and y.
 #pragma once
 
-#include <algorithm>
-
 #include "Engine/Math/Vector.h"
 
 namespace Engine {
@@ -30,8 +28,7 @@ struct Rect {
   }
   // Empty when the two lie apart.
   constexpr Rect Intersection(const Rect& other) const {
-    return Between({std::max(x, other.x), std::max(y, other.y)},
-                   {std::min(Max().x, other.Max().x), std::min(Max().y, other.Max().y)});
+    return Between(Highest(Min(), other.Min()), Lowest(Max(), other.Max()));
   }
 };
 

@@ -1,6 +1,7 @@
 // Vectors of floats. Space is left-handed: x points right, y up, z forward.
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 
 namespace Engine {
@@ -67,6 +68,10 @@ constexpr Vector3 Scaled(Vector3 a, Vector3 b) { return {a.x * b.x, a.y * b.y, a
 constexpr Vector3 Unscaled(Vector3 a, Vector3 b) {
   return {b.x == 0 ? 0 : a.x / b.x, b.y == 0 ? 0 : a.y / b.y, b.z == 0 ? 0 : a.z / b.z};
 }
+constexpr Vector2 Lowest(Vector2 a, Vector2 b) { return {std::min(a.x, b.x), std::min(a.y, b.y)}; }
+constexpr Vector2 Highest(Vector2 a, Vector2 b) { return {std::max(a.x, b.x), std::max(a.y, b.y)}; }
+constexpr Vector3 Lowest(Vector3 a, Vector3 b) { return {std::min(a.x, b.x), std::min(a.y, b.y), std::min(a.z, b.z)}; }
+constexpr Vector3 Highest(Vector3 a, Vector3 b) { return {std::max(a.x, b.x), std::max(a.y, b.y), std::max(a.z, b.z)}; }
 
 // Below this length a vector has no direction.
 inline constexpr float kShortestDirection = 1e-5f;

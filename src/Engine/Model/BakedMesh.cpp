@@ -49,8 +49,8 @@ Vector3 SeenFrom(DecalSide side, Vector3 point) {
 std::vector<Vector3> WithinBounds(std::vector<Vector3> points) {
   Vector3 low = points[0], high = points[0];
   for (const Vector3 point : points) {
-    low = {std::min(low.x, point.x), std::min(low.y, point.y), std::min(low.z, point.z)};
-    high = {std::max(high.x, point.x), std::max(high.y, point.y), std::max(high.z, point.z)};
+    low = Lowest(low, point);
+    high = Highest(high, point);
   }
   for (Vector3& point : points) point = Unscaled(point - low, high - low);
   return points;
@@ -292,9 +292,8 @@ void BakedMesh::Measure(size_t boneCount) {
   for (const Vertex& vertex : vertices) {
     radius = std::max(radius, vertex.position.Length());
     auto& [low, high] = corners[vertex.bone];
-    low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y), std::min(low.z, vertex.position.z)};
-    high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y),
-            std::max(high.z, vertex.position.z)};
+    low = Lowest(low, vertex.position);
+    high = Highest(high, vertex.position);
   }
   for (size_t bone = 0; bone < boneCount; ++bone) {
     const auto& [low, high] = corners[bone];

@@ -11,8 +11,8 @@ constexpr size_t kTriangleIndices = 3, kQuadIndices = 6;
 Rect BoundsOf(std::span<const DrawVertex> corners) {
   Vector2 low = corners[0].position, high = low;
   for (const DrawVertex& corner : corners) {
-    low = {std::min(low.x, corner.position.x), std::min(low.y, corner.position.y)};
-    high = {std::max(high.x, corner.position.x), std::max(high.y, corner.position.y)};
+    low = Lowest(low, corner.position);
+    high = Highest(high, corner.position);
   }
   return Rect::Between(low, high);
 }

@@ -15,8 +15,8 @@ Rect BoundsOf(std::span<const MeshQuad> quads) {
   Vector2 max = -min;
   for (const MeshQuad& quad : quads) {
     for (const MeshVertex& vertex : quad.vertices) {
-      min = {std::min(min.x, vertex.position.x), std::min(min.y, vertex.position.y)};
-      max = {std::max(max.x, vertex.position.x), std::max(max.y, vertex.position.y)};
+      min = Lowest(min, vertex.position);
+      max = Highest(max, vertex.position);
     }
   }
   return Rect::Between(min, max);

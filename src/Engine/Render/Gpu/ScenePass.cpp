@@ -171,14 +171,12 @@ void ScenePass::Note(PictureChanges& changes) {
   m_looks = {};
   for (const std::vector<GroundMarks>* all : {&m_spots, &m_marks}) {
     for (const auto& [item, stretch] : *all) {
-      NoteQuads(std::span(m_layers.ground.vertices).subspan(stretch.first, stretch.end - stretch.first), nullptr, *item,
-                changes);
+      NoteQuads(stretch.Of(m_layers.ground), nullptr, *item, changes);
     }
   }
   for (Step& step : m_steps) {
     if (!step.model.mesh) {
-      NoteQuads(std::span(m_layers.air.vertices).subspan(step.air.first, step.air.end - step.air.first),
-                step.quadMaterial, *step.item, changes);
+      NoteQuads(step.air.Of(m_layers.air), step.quadMaterial, *step.item, changes);
       continue;
     }
     const std::span<const Affine> pose = step.model.model->Pose();
@@ -215,8 +213,8 @@ void ScenePass::NoteQuads(std::span<const Quads::Vertex> vertices, const Materia
     const auto quad = vertices.subspan(first, std::min(kCornersOfQuad, vertices.size() - first));
     Vector2 low = quad[0].position.XY(), high = low;
     for (const Quads::Vertex& vertex : quad) {
-      low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
-      high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
+      low = Lowest(low, vertex.position.XY());
+      high = Highest(high, vertex.position.XY());
     }
     Fingerprint looks = common;
     looks.Add(quad);
@@ -233,8 +231,8 @@ Rect ScenePass::BoundsOf(const ModelDraw& draw, std::span<const Affine> pose, co
     if (box.half.x < 0) continue;
     const Affine place = item.view * pose[bone];
     const Vector2 centre = place.Point(box.centre).XY(), reach = box.ReachIn(place) + Vector2{margin, margin};
-    low = {std::min(low.x, centre.x - reach.x), std::min(low.y, centre.y - reach.y)};
-    high = {std::max(high.x, centre.x + reach.x), std::max(high.y, centre.y + reach.y)};
+    low = Lowest(low, centre - reach);
+    high = Highest(high, centre + reach);
   }
   return OnScreen(low, high).Intersection(*item.clip);
 }
@@ -276,8 +274,7 @@ void ScenePass::Draw() {
 void ScenePass::DrawGround() {
   for (const std::vector<GroundMarks>* all : {&m_spots, &m_marks}) {
     for (const auto& [item, stretch] : *all) {
-      Queue(std::span(m_layers.ground.vertices).subspan(stretch.first, stretch.end - stretch.first),
-            Gpu::Depth::Ignored, nullptr, *item);
+      Queue(stretch.Of(m_layers.ground), Gpu::Depth::Ignored, nullptr, *item);
     }
   }
 }
@@ -288,8 +285,8 @@ void ScenePass::DrawSteps(std::span<const Step> steps, size_t& sliceIndex, size_
   for (const Step& step : steps) {
     const bool isInSlice = sliceOwner && sliceOwner->SharesDepthWith(step);
     if (!step.model.mesh) {
-      Queue(std::span(m_layers.air.vertices).subspan(step.air.first, step.air.end - step.air.first),
-            isInSlice ? Gpu::Depth::Tested : Gpu::Depth::Ignored, step.quadMaterial, *step.item);
+      Queue(step.air.Of(m_layers.air), isInSlice ? Gpu::Depth::Tested : Gpu::Depth::Ignored, step.quadMaterial,
+            *step.item);
       continue;
     }
     Flush();

@@ -27,6 +27,10 @@ class ScenePass {
 
  private:
   struct Stretch {
+    std::span<const Quads::Vertex> Of(const Quads& quads) const {
+      return std::span(quads.vertices).subspan(first, end - first);
+    }
+
     size_t first = 0, end = 0;
   };
   struct Step {
