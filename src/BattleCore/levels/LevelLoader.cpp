@@ -5,8 +5,6 @@
 #include "BattleCore/kernel/battle/IBattleCoreDriver.h"
 #include "BattleCore/levels/LevelColliderData.h"
 #include "BattleCore/levels/LevelData.h"
-#include "QorProtoBase/BLogger.h"
-#include "QorProtoBase/GameError.h"
 
 namespace BattleCore {
 namespace {
@@ -71,31 +69,12 @@ void ReadFields(RecordReader& reader, LevelColliderData& colliders) {
   reader.Read(NamedField("m_levelId", colliders.m_levelId), NamedField("m_collider", colliders.m_collider));
 }
 
-namespace {
-
-template <class Record>
-std::unique_ptr<Record> TryParse(std::string_view json, std::string_view fileName) {
-  try {
-    JsonError error;
-    const std::optional<JsonValue> root = JsonValue::Parse(json, &error, JsonValue::Comments::Allow);
-    if (!root) throw GameError(Format("{0}: {1}", fileName, error.message));
-    auto record = std::make_unique<Record>();
-    RecordReader(*root, fileName).ReadValue(*record);
-    return record;
-  } catch (const GameError& error) {
-    BLogger::Error("{0}", error.what());
-    return nullptr;
-  }
-}
-
-}  // namespace
-
 std::unique_ptr<LevelData> TryParseLevelData(std::string_view json, std::string_view fileName) {
-  return TryParse<LevelData>(json, fileName);
+  return TryParseRecord<LevelData>(json, fileName);
 }
 
 std::unique_ptr<LevelColliderData> TryParseLevelColliderData(std::string_view json, std::string_view fileName) {
-  return TryParse<LevelColliderData>(json, fileName);
+  return TryParseRecord<LevelColliderData>(json, fileName);
 }
 
 }  // namespace BattleCore

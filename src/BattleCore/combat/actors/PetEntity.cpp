@@ -40,9 +40,7 @@ void PetEntity::AfterCreated() {
   for (const int32_t skillId : Pet().m_subSkillList) subSkills.AddSubSkillId(skillId);
   for (const int32_t skillId : Pet().m_subLibSkillList) ProcessLibrarySkill(skillId, /*forceCalcByClient=*/false);
   subSkills.ApplyAllSubSkill();
-  for (const uint32_t buffId : m_cfg->BornBuff) {
-    if (buffId != 0) BuffMgr->AddBuff(buffId, nullptr);
-  }
+  BuffMgr->AddBuffs(m_cfg->BornBuff);
 }
 
 }  // namespace BattleCore

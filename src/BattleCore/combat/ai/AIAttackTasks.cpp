@@ -1,10 +1,9 @@
 #include "BattleCore/combat/ai/AIAttackTasks.h"
 
 #include "BattleCore/combat/ai/AIHelper.h"
+#include "BattleCore/combat/skills/ActorSearch.h"
 #include "BattleCore/combat/skills/SkillCaster.h"
 #include "BattleCore/kernel/actor/ActorEntityHelper.h"
-#include "BattleCore/kernel/actor/ActorEntityMgr.h"
-#include "BattleCore/kernel/battle/BattleContext.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace BattleCore {
@@ -45,18 +44,13 @@ void AIPlayerAttackTask::OnUpdate() {
 
 void AISelectTargetTask::OnEnter() {
   Context().actorMgr->GetAllActorsBySide(ActorEntityHelper::GetEnemySide(&m_owner), m_enemies);
-  ActorEntity* nearest = nullptr;
-  FP nearestDistance = FP::MaxValue;
+  NearestActor nearest;
   while (m_enemies.MoveNext()) {
     ActorEntity* enemy = m_enemies.Current();
     if (!ActorEntityHelper::CanBeSelectAsTarget(enemy)) continue;
-    const FP distance = TSVector::DistanceSquare(enemy->Position(), m_owner.Position());
-    if (distance < nearestDistance) {
-      nearest = enemy;
-      nearestDistance = distance;
-    }
+    nearest.Offer(enemy, TSVector::DistanceSquare(enemy->Position(), m_owner.Position()));
   }
-  if (nearest) m_owner.SetTarget(nearest);
+  if (nearest.actor) m_owner.SetTarget(nearest.actor);
   Finish();
 }
 

@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "QorProtoBase/Format.h"
-#include "QorProtoBase/GameError.h"
-
 namespace BattleCore {
 
 void RecordReader::Require(bool holds, std::string_view fieldName, std::string_view problem) const {

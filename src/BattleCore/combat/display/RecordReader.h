@@ -3,6 +3,7 @@
 
 #include <concepts>
 #include <limits>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -11,6 +12,9 @@
 
 #include "QorFixLib/TSVector.h"
 #include "QorFixLib/TSVector2.h"
+#include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Json.h"
 #include "QorProtoBase/NamedEnum.h"
 
@@ -92,5 +96,27 @@ class RecordReader {
   std::string m_path;
   std::vector<std::string_view> m_knownFields;
 };
+
+// Comments are allowed. Throws a GameError that names the first mistake.
+template <class Record>
+Record ParseRecord(std::string_view json, std::string_view fileName) {
+  JsonError error;
+  const std::optional<JsonValue> root = JsonValue::Parse(json, &error, JsonValue::Comments::Allow);
+  if (!root) throw GameError(Format("{0}: {1}", fileName, error.message));
+  Record record;
+  RecordReader(*root, fileName).ReadValue(record);
+  return record;
+}
+
+// The same, but a mistake is logged and gives null.
+template <class Record>
+std::unique_ptr<Record> TryParseRecord(std::string_view json, std::string_view fileName) {
+  try {
+    return std::make_unique<Record>(ParseRecord<Record>(json, fileName));
+  } catch (const GameError& error) {
+    BLogger::Error("{0}", error.what());
+    return nullptr;
+  }
+}
 
 }  // namespace BattleCore

@@ -15,13 +15,12 @@
 #include "BattleCore/levels/BattleLevelLogic.h"
 #include "BattleCore/levels/input/BattleInput.h"
 #include "BattleCore/levels/input/InputCmdDataSet.h"
+#include "GameProto/ResDef/LevelDifficultType.h"
 #include "QorFixLib/Physics2D/PhyWorld.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace BattleCore {
 namespace {
-
-constexpr int32_t kHellDifficulty = 3;
 
 template <class T>
 const T* OrNull(const std::optional<T>& param) {
@@ -91,7 +90,7 @@ void Battle::TakeModeFromStartParam() {
   m_context.m_hellMonsterExtAddParam = OrNull(m_startParam.m_hellMonsterExtAddParam);
 
   const LevelBaseConfig* level = LevelCfgMgr::Instance().GetLevelBaseCfg(m_startParam.m_levelID);
-  m_context.IsHellLevel = level && level->Difficult == kHellDifficulty;
+  m_context.IsHellLevel = level && level->Difficult == ResDef::LevelDifficultType::DifficultHell;
 }
 
 bool Battle::DoStartLevel() {
