@@ -1,4 +1,4 @@
-// What a role does between its fights, through the protocol alone: it takes what is free and raises whatever it can.
+// How a role spends what it has between its fights, through the protocol alone: it raises whatever it can.
 #pragma once
 
 #include <map>
@@ -27,16 +27,6 @@ struct Spent {
 
 // Whether a step was refused for want of it.
 bool IsShort(const Refusals& refusals, uint32_t itemId);
-
-// Whether it is one for the holes of gear, and all of its type hold the best there is.
-bool IsSpareStone(ServedRole& role, uint32_t itemId);
-
-// Mails, sign-in, tasks, idle gains, free draws, and all that can be opened.
-void TakeGifts(ServedRole& role);
-
-// Buys what a player does who pays a little, as soon as it is offered: the smallest pack of diamonds, which brings the
-// gift for a first recharge, and the month card. Their diamonds become stamina.
-void UsePurse(ServedRole& role);
 
 // Raises one thing after another by one step each, until all requests are refused.
 Spent Spend(ServedRole& role, Spending spending);

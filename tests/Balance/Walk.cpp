@@ -1,6 +1,8 @@
 #include "Balance/Walk.h"
 
 #include "Balance/Errands.h"
+#include "Balance/Gifts.h"
+#include "Balance/Outfit.h"
 #include "Balance/Road.h"
 #include "Balance/Tries.h"
 #include "Engine/Io/Files.h"
