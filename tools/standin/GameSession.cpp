@@ -44,7 +44,7 @@ std::span<const uint8_t> GameSession::Pack(const net::CSPkg& package) {
   return packed.getUsedBytes();
 }
 
-void GameSession::SendPackageBytes(std::span<const uint8_t> package) { SendRaw(Seal(package)); }
+void GameSession::SendPackageBytes(std::span<const uint8_t> package) { m_connection->Write(Seal(package)); }
 
 Bytes GameSession::Seal(std::span<const uint8_t> package) {
   Bytes packet(PacketCodec::PacketLength(package.size(), m_cipher));

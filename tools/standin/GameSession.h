@@ -33,9 +33,8 @@ class GameSession : public StateBag {
   void Send(net::CSPkg package, uint32_t echo);
   // The bytes last until the next call. Throws GameError for what does not fit one packet.
   static std::span<const uint8_t> Pack(const net::CSPkg& package);
-  // Any bytes as the package of a sound packet, and any bytes at all.
+  // Any bytes as the package of a sound packet.
   void SendPackageBytes(std::span<const uint8_t> package);
-  void SendRaw(std::span<const uint8_t> bytes) { m_connection->Write(bytes); }
 
   // Later packets travel under the simple cipher with this key.
   void UseSimpleCipher(uint32_t key);
