@@ -11,7 +11,6 @@
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/Table.h"
-#include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
 #include "Support/TempFolder.h"
 #include "standin/PackedTables.h"

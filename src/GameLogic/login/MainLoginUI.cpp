@@ -5,7 +5,6 @@
 #include "GameBase/services/DWebView.h"
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/QorPlatform.h"
-#include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/AccountLoginWidget.h"

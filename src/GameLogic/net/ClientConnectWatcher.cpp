@@ -12,7 +12,6 @@
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/ui/ConfirmParams.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"

@@ -1,7 +1,6 @@
 #include "GameLogic/role/PlayerData.h"
 #include "GameLogic/app/ReportMilestone.h"
 
-#include "GameBase/services/DJson.h"
 #include "GameBase/services/DQorLib.h"
 #include "GameLogic/companion/spirit/SpiritData.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingData.h"

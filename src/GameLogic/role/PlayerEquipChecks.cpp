@@ -1,5 +1,4 @@
 // What a role could wear, improve or compose with what it owns, and how much a piece is worth in a fight.
-#include "GameLogic/config/AttrDataConfigMgr.h"
 #include "GameLogic/config/ItemConfigData.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"

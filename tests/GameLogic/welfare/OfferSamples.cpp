@@ -1,6 +1,5 @@
 #include "GameLogic/events/IWelfareUI.h"
 #include "Support/startup/WindowSamples.h"
-#include "standin/play/Player.h"
 
 namespace TzGame {
 namespace {

@@ -10,7 +10,6 @@
 #include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/scene/audio/AudioSys.h"
-#include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/UISpriteHelper.h"
 #include "GameLogic/ui/bars/ProgressBarAnime.h"
 #include "GameProto/ResDef/ChapterConfig.h"

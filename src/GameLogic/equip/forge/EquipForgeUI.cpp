@@ -2,7 +2,6 @@
 
 #include "GameBase/services/DUIUitl.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/common/stars/FashionStarNode.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IFashionUI.h"
 

@@ -9,7 +9,6 @@
 #include "GameLogic/role/PieceFight.h"
 #include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/Table.h"
-#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {

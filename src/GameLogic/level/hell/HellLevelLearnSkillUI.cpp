@@ -1,6 +1,5 @@
 #include "GameLogic/level/hell/HellLevelLearnSkillUI.h"
 
-#include "GameLogic/level/hell/HellLevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/HellFuncIdDef.h"

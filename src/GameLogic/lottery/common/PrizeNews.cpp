@@ -2,7 +2,6 @@
 
 #include "Engine/Frame/Tween.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/lottery/common/PrizeLogUI.h"

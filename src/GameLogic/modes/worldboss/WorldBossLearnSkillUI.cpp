@@ -3,7 +3,6 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/offers/SkillOfferRequests.h"
 #include "GameLogic/events/IBattleUI.h"
-#include "GameLogic/modes/customboss/CustomBossCfgMgr.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/CustomBossFuncID.h"
 #include "GameProto/ResDef/FuncIdDef.h"

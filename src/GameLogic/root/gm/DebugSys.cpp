@@ -1,6 +1,5 @@
 #include "GameLogic/root/gm/DebugSys.h"
 
-#include "BattleCore/levels/relay/BattleClient.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameBase/battle/BattleCoreDriver.h"

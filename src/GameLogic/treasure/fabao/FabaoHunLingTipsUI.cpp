@@ -1,7 +1,6 @@
 #include "GameLogic/treasure/fabao/FabaoHunLingTipsUI.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/growth/CostBlock.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/items/ItemTipsPanel.h"

@@ -2,7 +2,6 @@
 
 #include <tuple>
 
-#include "GameLogic/role/CurrentRole.h"
 #include "GameProto/net/LingQiMessages.h"
 #include "GameProto/rules/LingZhuWorth.h"
 #include "QorProtoBase/Find.h"

@@ -3,7 +3,6 @@
 #include <set>
 
 #include "BattleCore/combat/buffs/BuffManger.h"
-#include "BattleCore/combat/display/SkillImpactData.h"
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "Engine/Frame/Clock.h"

@@ -2,10 +2,8 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Ui/Inspection.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/festival/island/IslandGiftUI.h"
-#include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSIslandGiftDrawReq.h"

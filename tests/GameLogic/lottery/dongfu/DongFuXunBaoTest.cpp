@@ -2,7 +2,6 @@
 #include <gmock/gmock.h>
 
 #include "GameLogic/lottery/dongfu/DongFuXunBaoDataMgr.h"
-#include "Support/GameLogic/SampleRewards.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {

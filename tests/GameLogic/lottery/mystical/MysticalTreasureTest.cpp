@@ -3,7 +3,6 @@
 
 #include "GameLogic/events/IMysticalTreasureUI.h"
 #include "GameLogic/lottery/mystical/MysticalTreasureDataMgr.h"
-#include "GameLogic/role/ActorHelper.h"
 #include "Support/GameLogic/SampleRewards.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"

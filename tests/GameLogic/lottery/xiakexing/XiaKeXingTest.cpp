@@ -1,7 +1,6 @@
 // The season pass, by its rules alone and played by taps against the stand-in server.
 #include <gmock/gmock.h>
 
-#include "Engine/Ui/Text.h"
 #include "GameLogic/events/IXiaKeXingUI.h"
 #include "GameLogic/lottery/xiakexing/XiaKeXingDataMgr.h"
 #include "GameLogic/role/ActorHelper.h"

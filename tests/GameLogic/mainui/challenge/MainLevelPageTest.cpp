@@ -1,7 +1,6 @@
 #include "Engine/Host/ScriptedHost.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Ui/ScrollView.h"
-#include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/UISys.h"

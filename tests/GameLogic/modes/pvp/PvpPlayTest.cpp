@@ -1,7 +1,6 @@
 // Ranked battles as players fight them, against the computer's roles and each other.
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
-#include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/level/events/LevelEventMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"

@@ -2,9 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "GameLogic/app/TimeUtil.h"
-#include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
-#include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/XianYuanParam.h"

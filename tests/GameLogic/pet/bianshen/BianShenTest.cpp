@@ -1,10 +1,7 @@
 // Transformations, played by taps against the stand-in server.
 #include "GameLogic/pet/bianshen/BianShenData.h"
 
-#include "BattleCore/kernel/actor/ActorData.h"
-#include "BattleCore/kernel/actor/ActorEntity.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/net/CSNotifyBianShenData.h"
 #include "GameProto/texts/CommonTexts.h"

@@ -5,7 +5,6 @@
 #include "GameLogic/app/events/GameEvent.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/social/chat/ChatSys.h"
 #include "GameLogic/social/friends/FriendMgr.h"
 #include "GameProto/net/ChatMessages.h"

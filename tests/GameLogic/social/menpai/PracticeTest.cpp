@@ -4,7 +4,6 @@
 #include "GameLogic/cultivation/herostate/HeroSateData.h"
 #include "GameLogic/cultivation/wuxue/PlayerWuXueData.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {
