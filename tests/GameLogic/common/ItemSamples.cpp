@@ -4,7 +4,6 @@
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
 #include "GameLogic/common/items/BagCells.h"
-#include "GameLogic/common/items/MyTreasureNumUI.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/stars/FashionStarNode.h"
 #include "GameLogic/events/IBattleUI.h"
@@ -55,12 +54,6 @@ const GoodsInfo& WearForgedSword() {
                                              .StarLv = 1});
   CurrentRole()->UpdataEquipData({.IsOpen = 1, .EquipList = {sword, SamplePiece(9002, kPurpleRobe, 3)}});
   return *CurrentRole()->EquipData().GetItemDataByGID(sword.ItemGID);
-}
-
-void ListDrawnNumbers(Playthrough&) {
-  net::CsDuoBaoPlayerRecordEntry entry{.AwardNum = 10222};
-  for (int i = 0; i < 40; ++i) entry.RandNumList.push_back(10000 + i * 37);
-  UISys::Mgr().ShowWindow<MyTreasureNumUI>()->Init(entry);
 }
 
 // Each of the shared cells in each of its states, on a sheet.
@@ -145,7 +138,6 @@ const WindowSamples kItemSamples = {
     {"EquipPropertyTipsUI.package", "gm clearbag; give 百炼宝匣×3; m_btnEquip m_itemBag"},
     {"EquipPropertyTipsUI.stone", "gm clearbag; give 三级赤焰石×2; m_btnEquip m_itemBag"},
     {"FullWindow.cells", [](Playthrough&) { CellKit(); }},
-    {"MyTreasureNumUI", ListDrawnNumbers},
     {"XiangYangRuleUI", [](Playthrough&) { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_XY_RULE_CONTENT)); }},
 };
 

@@ -17,7 +17,7 @@
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/ui/WindowEvents.h"
-#include "GameLogic/ui/loading/FightChangeUI.h"
+#include "GameLogic/ui/tips/FightChangeUI.h"
 #include "GameLogic/ui/waiting/WaitOtherUI.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/Table.h"

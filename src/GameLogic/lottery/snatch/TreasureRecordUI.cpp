@@ -3,7 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
 #include "GameLogic/common/activity/RewardStrip.h"
-#include "GameLogic/common/items/MyTreasureNumUI.h"
+#include "GameLogic/lottery/snatch/MyTreasureNumUI.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureDataMgr.h"
 #include "GameLogic/lottery/snatch/SnatchWords.h"
 #include "GameLogic/ui/WindowEvents.h"

@@ -1,7 +1,7 @@
 // The lottery numbers that the role's tickets have brought, and the points earned with them.
 #pragma once
 
-#include "GameLogic/common/items/MyTreasureNumUI.h"
+#include "GameLogic/lottery/snatch/MyTreasureNumUI.h"
 #include "GameProto/net/CSDuoBaoActInputRes.h"
 #include "UI/lottery/SnatchTreasure.ui.h"
 

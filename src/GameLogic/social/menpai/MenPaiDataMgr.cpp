@@ -4,7 +4,6 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/growth/GrowthUnit.h"
-#include "GameLogic/cultivation/wuxue/GongfaSaveData.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/events/IMenPaiUI.h"
@@ -12,6 +11,7 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/vip/PrivilegeDataMgr.h"
+#include "GameLogic/social/menpai/GongfaSaveData.h"
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiRedType.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"

@@ -1,11 +1,11 @@
 #include "GameLogic/social/menpai/MenPaiJoinUI.h"
 
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/cultivation/wuxue/GongfaSaveData.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/social/menpai/GongfaSaveData.h"
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"

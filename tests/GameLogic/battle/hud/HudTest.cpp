@@ -6,6 +6,7 @@
 #include "GameLogic/battle/flow/AddExpParam.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/hud/HudFixture.h"
+#include "GameLogic/battle/hud/PingCfgMgr.h"
 #include "GameLogic/battle/hud/SkillConfigMgr.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IBattleUI.h"
@@ -368,6 +369,16 @@ class RepeatedStacks : public PlayedGame {
 TEST_F(RepeatedStacks, AreWarnedOf) {
   SkillConfigMgr::Instance();
   EXPECT_THAT(TakeProblems(), ElementsAre(testing::HasSubstr("重复SubSkillId[1] 叠加次数[3]")));
+}
+
+TEST(PingCfgMgr, TakesTheFirstRangeThatHoldsTheDelayOrElseTheHighest) {
+  TestTables tables;
+  tables.PutJson<ResDef::PingConfig>(
+      R"([{"ID": 1, "PingRangeMax": 99}, {"ID": 2, "PingRangeMin": 99, "PingRangeMax": 999},
+                                         {"ID": 3, "PingRangeMin": 200, "PingRangeMax": 999}])");
+  for (const auto& [pingMs, id] : {std::pair{99, 1}, {100, 2}, {5000, 2}, {-1, 2}}) {
+    EXPECT_EQ(PingCfgMgr::GetConfig(pingMs)->ID, id) << pingMs;
+  }
 }
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "GameLogic/mainui/home/GameMainUI.h"
 #include "GameLogic/mainui/home/GuideSys.h"
 #include "GameLogic/mainui/home/HomePages.h"
-#include "GameLogic/mainui/ping/PingCfgMgr.h"
 #include "GameLogic/mainui/settings/JiangHuSignUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
@@ -15,7 +14,6 @@
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
 #include "GameProto/texts/MainUiTexts.h"
 #include "Support/GameLogic/FakeHost.h"
-#include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
 
@@ -171,16 +169,6 @@ TEST_F(PlayedFirstLogin, LeadsIntoTheGuideAndNotHome) {
   EXPECT_FALSE(IsShown("GameMainUI"));
   ASSERT_TRUE(BattleSys::Instance().IsInBattle());
   EXPECT_EQ(BattleSys::Instance().GetCurChapterCfg()->ChapterID, 0);
-}
-
-TEST(PingCfgMgr, TakesTheFirstRangeThatHoldsTheDelayOrElseTheHighest) {
-  TestTables tables;
-  tables.PutJson<ResDef::PingConfig>(
-      R"([{"ID": 1, "PingRangeMax": 99}, {"ID": 2, "PingRangeMin": 99, "PingRangeMax": 999},
-                                         {"ID": 3, "PingRangeMin": 200, "PingRangeMax": 999}])");
-  for (const auto& [pingMs, id] : {std::pair{99, 1}, {100, 2}, {5000, 2}, {-1, 2}}) {
-    EXPECT_EQ(PingCfgMgr::GetConfig(pingMs)->ID, id) << pingMs;
-  }
 }
 
 }  // namespace

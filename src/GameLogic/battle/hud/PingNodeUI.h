@@ -1,7 +1,7 @@
 // The network delay, for the battle's screen: `m_itemPing =PingNodeUI`.
 #pragma once
 
-#include "UI/mainui/PingNodeUI.ui.h"
+#include "UI/battle/PingNodeUI.ui.h"
 
 namespace TzGame {
 

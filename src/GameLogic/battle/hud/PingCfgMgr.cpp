@@ -1,4 +1,4 @@
-#include "GameLogic/mainui/ping/PingCfgMgr.h"
+#include "GameLogic/battle/hud/PingCfgMgr.h"
 
 #include "GameProto/Table.h"
 

@@ -1,4 +1,4 @@
-#include "GameLogic/ui/loading/FightChangeUI.h"
+#include "GameLogic/ui/tips/FightChangeUI.h"
 
 #include "GameLogic/app/QorMath.h"
 #include "QorProtoBase/Format.h"

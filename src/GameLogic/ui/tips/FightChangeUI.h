@@ -2,7 +2,7 @@
 // result has stopped game time.
 #pragma once
 
-#include "UI/common/Loading.ui.h"
+#include "UI/common/Tips.ui.h"
 
 namespace TzGame {
 

@@ -1,4 +1,4 @@
-#include "GameLogic/common/items/MyTreasureNumUI.h"
+#include "GameLogic/lottery/snatch/MyTreasureNumUI.h"
 
 namespace TzGame {
 

@@ -1,6 +1,6 @@
-#include "GameLogic/mainui/ping/PingNodeUI.h"
+#include "GameLogic/battle/hud/PingNodeUI.h"
 
-#include "GameLogic/mainui/ping/PingCfgMgr.h"
+#include "GameLogic/battle/hud/PingCfgMgr.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

@@ -3,7 +3,7 @@
 
 #include "GameLogic/ui/RecycledCells.h"
 #include "GameProto/net/CsDuoBaoPlayerRecordEntry.h"
-#include "UI/common/TreasureNumbers.ui.h"
+#include "UI/lottery/SnatchTreasure.ui.h"
 
 namespace TzGame {
 
