@@ -32,6 +32,9 @@ class BattleRuntimeInput : public BattleInput {
   // Goes through the first player's queue.
   SendCmdResult SendUpdateBossHPCmd(int32_t currHP, int32_t curHPCount);
 
+  // The last art, LingQi or transformation has yet to come back from the relay.
+  virtual bool IsMoveUnderWay() const { return false; }
+
   // The host calls it once a frame, after the step's update.
   virtual void LateUpdate() {}
 

@@ -13,10 +13,18 @@ namespace BattleCore {
 namespace {
 
 constexpr double kSendAgainSeconds = 1;
+constexpr double kLongestWaitForMove = 1.5;
 
 double Now() { return BattleContext::Driver().GetEngineRealTime(); }
 
+bool IsMove(const BattleFrameCmd& cmd) {
+  return cmd.Type == FrameCmdType::FRAME_CMD_SKILL || cmd.Type == FrameCmdType::FRAME_CMD_USE_LIGNQI_SKILL ||
+         cmd.Type == FrameCmdType::FRAME_CMD_BIANSHEN_START;
+}
+
 }  // namespace
+
+bool BattleRelayInput::IsMoveUnderWay() const { return m_sentMove && Now() < m_sentMove->time + kLongestWaitForMove; }
 
 void BattleRelayInput::LateUpdate() {
   m_client.SendFrameCmdData(m_currTouch ? FProtoUtil::BuildMoveCmd({m_currDirDegree100})
@@ -28,6 +36,7 @@ void BattleRelayInput::LateUpdate() {
 
 bool BattleRelayInput::AddInputCmd(const BattleFrameCmd& cmdData, ActorEntity* entity) {
   const bool isSent = m_client.SendFrameCmdData(cmdData);
+  if (isSent && IsMove(cmdData)) m_sentMove = {cmdData.Type, entity->ActorID, Now()};
   // An offer stays open while the line is down; the window of a revival has closed.
   if (IsVital(cmdData) && (isSent || cmdData.Type == FrameCmdType::FRAME_CMD_RELIVE)) {
     m_awaitedCmds.push_back({cmdData, entity->ActorID});
@@ -47,6 +56,7 @@ void BattleRelayInput::CollectInput(uint32_t frameId) {
     for (const BattleFrameCmd& cmd : player.FrameCmdData) {
       AddCmdData(cmd, actor);
       StopAwaiting(cmd, *actor);
+      if (m_sentMove && m_sentMove->actorId == actor->ActorID && m_sentMove->type == cmd.Type) m_sentMove.reset();
     }
   }
 }

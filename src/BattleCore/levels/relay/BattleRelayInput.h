@@ -1,6 +1,7 @@
 // The input of a lock-step battle. The local player's commands go to the relay, and run when they come back in a frame.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "BattleCore/levels/input/BattleRuntimeInput.h"
@@ -14,6 +15,8 @@ class BattleRelayInput final : public BattleRuntimeInput {
  public:
   BattleRelayInput(BattleClient& client, RelayFrameDataSet& source) : m_client(client), m_source(source) {}
 
+  // False after a while: its datagram may have been lost.
+  bool IsMoveUnderWay() const override;
   // Tells the relay how the joystick stands, and again what it may have missed.
   void LateUpdate() override;
 
@@ -21,6 +24,11 @@ class BattleRelayInput final : public BattleRuntimeInput {
   struct AwaitedCmd {
     BattleFrameCmd cmd;
     uint32_t actorId;
+  };
+  struct SentMove {
+    uint8_t type;
+    uint32_t actorId;
+    double time;
   };
 
   bool AddInputCmd(const BattleFrameCmd& cmdData, ActorEntity* entity) override;
@@ -34,6 +42,7 @@ class BattleRelayInput final : public BattleRuntimeInput {
   // A datagram may be lost, and nobody asks twice for these: they are sent again until they come back.
   std::vector<AwaitedCmd> m_awaitedCmds;
   double m_awaitedSendTime = 0;
+  std::optional<SentMove> m_sentMove;
 };
 
 }  // namespace BattleCore

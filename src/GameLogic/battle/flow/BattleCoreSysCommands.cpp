@@ -6,8 +6,8 @@
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "BattleCore/levels/input/BattleRuntimeInput.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/RunningBattle.h"
-#include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/BattleTexts.h"
 
@@ -15,9 +15,6 @@ namespace TzGame {
 namespace {
 
 using BattleCore::ActorEntity;
-
-// A command has come back from the relay by then, on most lines.
-constexpr float kRelayRoundTripSeconds = 0.5f;
 
 void TellIfRecordFull(BattleCore::SendCmdResult result) {
   if (result == BattleCore::SendCmdResult::RecordFull) Tip(TextDefine::ID_TIPS_BATTLE_RECORD_FULL);
@@ -40,8 +37,8 @@ ActorEntity* BattleCoreSys::HeroFreeForMove(TextId tipWhenFinished) const {
   ActorEntity* hero = HeroAbleToFight(tipWhenFinished);
   if (hero == nullptr) return nullptr;
   std::optional<float>& paidAt = m_running->paidMoveTime;
-  const float roundTrip = IsInRelayBattle() ? kRelayRoundTripSeconds : 0;
-  if (paidAt && GetBattleTime() > *paidAt + roundTrip && !hero->Caster->IsBusySkill()) paidAt.reset();
+  const bool hasArrived = paidAt && GetBattleTime() > *paidAt && !Input()->IsMoveUnderWay();
+  if (hasArrived && !hero->Caster->IsBusySkill()) paidAt.reset();
   return paidAt ? nullptr : hero;
 }
 
@@ -63,7 +60,7 @@ void BattleCoreSys::SetRuntimeInput(bool touch, Engine::Vector2 direction) {
 void BattleCoreSys::UseSkill(uint32_t skillId) {
   ActorEntity* hero = HeroFreeForMove(TextDefine::ID_TIPS_BATTLE_FIN_DISABLE_ZHAOSHI);
   if (hero == nullptr || hero->Caster->IsAiming(skillId)) return;
-  NoteMove(Input()->SendSkillCmd(hero, skillId), HudValues::AreMovesFree());
+  NoteMove(Input()->SendSkillCmd(hero, skillId), BattleSys::Instance().AreMovesFree());
 }
 
 void BattleCoreSys::UseLingQiSkill(uint32_t skillId) {

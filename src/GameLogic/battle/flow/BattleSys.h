@@ -121,6 +121,8 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   bool IsWuXingBoss() const { return IsChapterType(ChapterType::CHAPTER_TYPE_WUXING); }
   bool IsGuardBlitz() const { return IsChapterType(ChapterType::CHAPTER_TYPE_GUARD_BLITZ); }
   bool IsXianYuanBoss() const { return IsChapterType(ChapterType::CHAPTER_TYPE_XIANYUAN); }
+  // In these modes arts are picked up from the ground. They know neither cost nor cooldown, but a tap spends them.
+  bool AreMovesFree() const { return IsPvp() || IsMiJing(); }
   // A single player's fight in which neither a rival nor the world's boss goes on without him.
   bool IsAgainstComputer() const { return IsInBattle() && !IsMulti() && !IsWorldBoss() && !IsPvp(); }
   bool IsHellLevel() const { return CurChapterDifficultType() == ResDef::LevelDifficultType::DifficultHell; }

@@ -3,6 +3,7 @@
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/battle/hud/SkillConfigMgr.h"
 #include "GameLogic/ui/Tip.h"

@@ -8,6 +8,7 @@
 #include "Engine/Animation/Animator.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/common/names/UICommonCfg.h"

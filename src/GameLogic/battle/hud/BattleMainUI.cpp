@@ -7,6 +7,7 @@
 #include "GameLogic/battle/flow/AddExpParam.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/hud/BattleBossBar.h"
 #include "GameLogic/battle/hud/BattleGuardBlitzPage.h"
 #include "GameLogic/battle/hud/BattleMainExpDIsplay.h"
@@ -140,7 +141,7 @@ void BattleMainUI::CreateButtons() {
 
 void BattleMainUI::CreateModePage() {
   const BattleSys& battle = BattleSys::Instance();
-  m_rectGold.show(!HudValues::AreMovesFree() && !battle.IsGuardBlitz() && !battle.CheckNotShowAward());
+  m_rectGold.show(!battle.AreMovesFree() && !battle.IsGuardBlitz() && !battle.CheckNotShowAward());
   if (battle.IsPvp()) CreateWidgetByType<BattleMainPvpWidget>(m_tfBattlePageNode.object());
   if (battle.IsMiJing()) CreateWidgetByType<BattleMiJingPage>(m_tfBattlePageNode.object());
   if (battle.IsGuardBlitz()) {

@@ -3,6 +3,7 @@
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "BattleCore/levels/BattleLogicData.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/hud/BattleBianShenPage.h"
 #include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/battle/hud/SkillButtons.h"
@@ -18,7 +19,7 @@ namespace {
 
 std::array<BattleCore::ZhaoShiEntry, 2> EquippedMoves(const BattleCore::ActorEntity& hero) {
   if (!hero.CreateData.m_playerParam) return {};
-  if (!HudValues::AreMovesFree()) return hero.CreateData.m_playerParam->m_zhaoShiList;
+  if (!BattleSys::Instance().AreMovesFree()) return hero.CreateData.m_playerParam->m_zhaoShiList;
   BattleCore::BattleLogicData* mode = BattleSys::Instance().LogicVisual().GetBattleLogicData();
   const BattleCore::PlayerPickups* pickups = mode ? mode->FindPickups(hero.CreateData.RoleId()) : nullptr;
   if (pickups == nullptr) return {};
@@ -33,7 +34,7 @@ void BattleSkillPanel::OnCreate() {
   m_itemLingQiSkill.as<BattleMainUILingQiSkillItem>();
   m_goSkillNode.show(BattleSys::Instance().IsPvp() ||
                      FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_BATTLE_SKILL));
-  m_goMpNode.show(!HudValues::AreMovesFree());
+  m_goMpNode.show(!BattleSys::Instance().AreMovesFree());
 
   // Late in the frame, when the move that has cost the MP has also begun to cool.
   live([this] { RefreshSkillInfo(); }, IBattleLogic::OnStartLevel, IBattleUI::MainPlayerMPChg,
@@ -71,7 +72,7 @@ void BattleSkillPanel::BianShenStart(uint32_t bianShenType, uint32_t actorId) {
 }
 
 void BattleSkillPanel::BianShenEnd() {
-  m_goMpNode.show(!HudValues::AreMovesFree());
+  m_goMpNode.show(!BattleSys::Instance().AreMovesFree());
   m_itemBianShenPage->BianShenEnd();
 }
 

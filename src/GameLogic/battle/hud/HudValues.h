@@ -3,7 +3,6 @@
 
 #include "Engine/Math/Blend.h"
 #include "GameLogic/app/GameTime.h"
-#include "GameLogic/battle/flow/BattleSys.h"
 
 namespace TzGame::HudValues {
 
@@ -14,8 +13,5 @@ inline float Share(auto part, auto whole) {
 
 // One frame's step of a fill that glides after its value.
 inline float Glide(float shown, float target) { return Engine::Lerp(shown, target, GameTime::deltaTime * 4); }
-
-// In these modes moves are picked up from the ground, and know neither cost nor cooldown.
-inline bool AreMovesFree() { return BattleSys::Instance().IsPvp() || BattleSys::Instance().IsMiJing(); }
 
 }  // namespace TzGame::HudValues

@@ -4,6 +4,7 @@
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/battle/hud/SkillConfigMgr.h"
 #include "GameLogic/events/IBattleLogic.h"
@@ -29,7 +30,7 @@ using BattleCore::ActorEntity;
 const ActorEntity* SteeredHero() { return BattleSys::Instance().GetMainPlayerEntity(); }
 
 bool CanPay(const ActorEntity& hero, const ResDef::SkillBaseConfg& move) {
-  return HudValues::AreMovesFree() || int64_t{hero.Data->MP()} >= int64_t{move.CostMP};
+  return BattleSys::Instance().AreMovesFree() || int64_t{hero.Data->MP()} >= int64_t{move.CostMP};
 }
 
 const ResDef::SkillBaseConfg* SkillOfFightingLingQi() {
@@ -46,7 +47,7 @@ void BattleSkillItem::OnCreate() {
 
 void BattleSkillItem::RefreshState(uint32_t skillId, const ActorEntity& hero) {
   m_cfg = skillId != 0 ? SkillConfigMgr::Instance().GetSkillBaseConfig(skillId) : nullptr;
-  const bool hasCosts = m_cfg && !HudValues::AreMovesFree();
+  const bool hasCosts = m_cfg && !BattleSys::Instance().AreMovesFree();
   m_isAffordable = m_cfg && CanPay(hero, *m_cfg);
   m_imgDisc.show(m_cfg != nullptr);
   m_imgIcon.show(m_cfg != nullptr);

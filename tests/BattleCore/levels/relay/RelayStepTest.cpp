@@ -17,6 +17,13 @@ class RelayStep : public RelayFixture {
     for (uint32_t id = firstFrame; id <= lastFrame; ++id) m_frames.ProcessFrameData({id, {}});
   }
 
+  void ComeBack(uint32_t frame, uint8_t player, const BattleFrameCmd& cmd) {
+    CSRelayPkg package = Broadcast(frame, frame);
+    package.Body.RelayBroadcastFrameData.FrameList[0].PlayerFrameData = {{{player, {cmd}}}};
+    Receive(package);
+    TicksAfter(0.1);
+  }
+
   // The ticks that run in the next host frame.
   uint32_t TicksAfter(double seconds) {
     const uint32_t before = m_step.CurrFrameId();
@@ -108,12 +115,6 @@ TEST_F(RelayStep, ARevivalAndAChosenSkillAreSentAgainUntilTheyComeBack) {
     }
     return kinds;
   };
-  const auto comeBack = [this](uint32_t frame, uint8_t player, const BattleFrameCmd& cmd) {
-    CSRelayPkg package = Broadcast(frame, frame);
-    package.Body.RelayBroadcastFrameData.FrameList[0].PlayerFrameData = {{{player, {cmd}}}};
-    Receive(package);
-    TicksAfter(0.1);
-  };
   BattleFrameCmd revival = FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_RELIVE);
   BattleFrameCmd choice = FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_SELECT_RANDOM_SKILL);
   choice.Data.SelectRandomSkill = {.EventGID = 5, .SkillID = 6};
@@ -124,10 +125,30 @@ TEST_F(RelayStep, ARevivalAndAChosenSkillAreSentAgainUntilTheyComeBack) {
   m_input.SendSummonPetCmd(hero);
   EXPECT_THAT(sentWithin(0.5), UnorderedElementsAre(choice.Type, FrameCmdType::FRAME_CMD_SUMMON_PET));
   EXPECT_THAT(sentWithin(1), UnorderedElementsAre(revival.Type, choice.Type));
-  comeBack(1, kOwnNumber, choice);
+  ComeBack(1, kOwnNumber, choice);
   EXPECT_THAT(sentWithin(1), ElementsAre(revival.Type));
-  comeBack(2, kOwnNumber, revival);
+  ComeBack(2, kOwnNumber, revival);
   EXPECT_THAT(sentWithin(1.5), IsEmpty());
+}
+
+TEST_F(RelayStep, AMoveIsUnderWayUntilItComesBackOrIsGivenUp) {
+  ActorEntity* hero = SpawnHero(m_battle);
+  PlayerCreateParam mate = NewHero();
+  mate.roleId = 2;
+  SpawnHero(m_battle, mate);
+  EnterBattle();
+  m_input.SendUseLingQiSkillCmd(hero, 1);
+  const BattleFrameCmd strike = FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_USE_LIGNQI_SKILL);
+  ComeBack(1, 3, strike);
+  EXPECT_TRUE(m_input.IsMoveUnderWay());
+  ComeBack(2, kOwnNumber, strike);
+  EXPECT_FALSE(m_input.IsMoveUnderWay());
+
+  m_input.SendUseLingQiSkillCmd(hero, 1);
+  Pass(1.4);
+  EXPECT_TRUE(m_input.IsMoveUnderWay());
+  Pass(0.2);
+  EXPECT_FALSE(m_input.IsMoveUnderWay()) << "its datagram may be lost";
 }
 
 }  // namespace

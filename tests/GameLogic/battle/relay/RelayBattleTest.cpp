@@ -1,6 +1,7 @@
 // The client and a second player in a room of the loopback relay, through all that the line can do to them.
 #include <gmock/gmock.h>
 
+#include "BattleCore/combat/skills/SkillCaster.h"
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "BattleCore/kernel/battle/Battle.h"
@@ -110,15 +111,26 @@ TEST_F(RelayBattle, WaitsForTheMateThenRunsBothPlayersCommands) {
 
 TEST_F(RelayBattle, ADoubleTapOnASlowLineSpendsOneTransformation) {
   StartTogether();
-  relay->SetFaults({.delayMs = 100});
+  relay->SetFaults({.delayMs = 400});
+  const auto passTicks = [this](uint32_t count) {
+    RunUntil([end = Core().GetFrameID() + count] { return Core().GetFrameID() >= end; });
+  };
+  passTicks(30);
   BattleCore::ActorData& hero = *Core().GetCurrCtrlEntity()->Data;
   hero.BianShenEntrys[0] = {.m_bianShenType = 1, .m_leftBianShenCount = 2, .m_bianShenStarLv = 1};
-  const uint32_t start = Core().GetFrameID();
   Core().UseBianShen(1);
-  RunUntil([start] { return Core().GetFrameID() > start + 3; });
+  passTicks(20);
   Core().UseBianShen(1);
-  RunUntil([start] { return Core().GetFrameID() > start + 30; });
+  passTicks(40);
   EXPECT_EQ(hero.BianShenEntrys[0].m_leftBianShenCount, 1);
+}
+
+TEST_F(RelayBattle, TheNextMoveIsTakenAsSoonAsTheLastHasComeBack) {
+  StartTogether();
+  for (const uint32_t skillId : {30001, 1003}) {
+    Core().UseLingQiSkill(skillId);
+    RunUntil([skillId] { return Core().GetCurrCtrlEntity()->Caster->CurrSkillId() == skillId; }, 2);
+  }
 }
 
 TEST_F(RelayBattle, ReconnectsThenAsksThenCatchesUp) {
