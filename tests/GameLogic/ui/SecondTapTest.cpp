@@ -161,7 +161,7 @@ INSTANTIATE_TEST_SUITE_P(
 
 TEST_F(PlayedGame, WhoTapsToHurryTheReelPicksNothing) {
   Play("chapter 1; await NewLevelUpRandomSkillUI");
-  for (int tap = 0; tap < 7; ++tap) {
+  for (int tap = 0; tap < 8; ++tap) {
     Hold({375, 667});
     Release();
     Wait(0.1);

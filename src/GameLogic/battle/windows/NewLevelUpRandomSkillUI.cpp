@@ -76,8 +76,8 @@ void NewLevelUpRandomSkillUI::Spin() {
   if (m_cards.empty()) return;
   const auto showFromCard = [this, step = m_cards[0].transform()->Height()](float card) {
     m_rectContent.rect()->SetAnchoredPosition({0, step * card});
-    // Nothing can be picked before the offered cards can be seen.
-    if (card > 1) TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);
+    // Nothing can be picked before the offered cards can be read.
+    if (card > 0) TapGuard::LetBeSeen(TapGuard::Place::WholeScreen);
   };
   const auto onEnd = [this] {
     StopReel();
