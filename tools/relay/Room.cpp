@@ -16,7 +16,7 @@ constexpr double kSilentSecondsBeforeStanding = 3;
 // A phone that stalls for less only runs a little faster afterwards, and needs no loading screen.
 constexpr double kSilentSecondsBeforeReReady = 10;
 // More than one lets a player who lags catch up.
-constexpr size_t kBroadcastsPerFrame = 3;
+constexpr size_t kBroadcastsPerFrame = 10;
 
 }  // namespace
 
