@@ -63,12 +63,24 @@ bool IsOwnedOrOnOffer(const ChapterRun& run, int32_t skillId) {
          std::ranges::any_of(run.events, offers);
 }
 
+const BattleCore::SkillAttrDamageData* EffectOfBuff(int32_t buffId) {
+  const auto* buff = BattleCore::BuffConfigMgr::Instance().GetBuffConfig(buffId);
+  return buff != nullptr ? &buff->FindAttr(1)->DotDamageData : nullptr;
+}
+
+bool HealsAtOnce(const RandomSkillConfig* row) {
+  const auto* effect = EffectOfBuff(Table<RandomSkillLibraryConfig>().Get(row->RandomSkillLibraryId)->BuffID);
+  return effect != nullptr && effect->AttrType == static_cast<int32_t>(BattleCore::DamageAttrType::HealByMaxHp);
+}
+
 List<int32_t> DrawSkills(Player& player, net::LevelEventType type, int count) {
   const ChapterRun& run = player.Kept<ChapterRun>();
   std::vector<const RandomSkillConfig*> rows = LibraryOf(run.chapter);
   std::erase_if(rows, [&](const RandomSkillConfig* row) {
     return !row->CanRepeatSelect && IsOwnedOrOnOffer(run, row->RandomSkillLibraryId);
   });
+  // Who begins has yet to be hurt.
+  if (type == LevelEventXyQuickLearnSkill) std::erase_if(rows, HealsAtOnce);
   List<int32_t> drawn;
   while (std::ssize(drawn) < count) {
     const RandomSkillConfig* const* hit = player.Luck().ByWeight(rows, WeightFor(type, run));
@@ -91,11 +103,10 @@ List<int32_t> DrawMerchant(Player& player) {
 
 // Healing and a shield work once, when they are picked.
 void ApplyAtOnce(int32_t buffId, int32_t maxHp, net::CSLevelActorRunData& state) {
-  const auto* buff = BattleCore::BuffConfigMgr::Instance().GetBuffConfig(buffId);
-  if (buff == nullptr) return;
-  const BattleCore::SkillAttrDamageData& effect = buff->FindAttr(1)->DotDamageData;
-  const int32_t amount = (maxHp * effect.Param1).AsInt();
-  const auto kind = static_cast<BattleCore::DamageAttrType>(effect.AttrType);
+  const BattleCore::SkillAttrDamageData* effect = EffectOfBuff(buffId);
+  if (effect == nullptr) return;
+  const int32_t amount = (maxHp * effect->Param1).AsInt();
+  const auto kind = static_cast<BattleCore::DamageAttrType>(effect->AttrType);
   if (kind == BattleCore::DamageAttrType::HealByMaxHp) state.Hp = std::min(state.Hp + amount, maxHp);
   if (kind == BattleCore::DamageAttrType::Shield) state.Shield = std::max(state.Shield, amount);
 }
