@@ -19,7 +19,7 @@ TEST(Boxes, OnlyWhatWasReallyPaidForInARowGetsCheaper) {
   EXPECT_EQ(priceOf(0), 0u);  // free
   std::vector<uint32_t> prices;
   for (const int claimed : {2, 1, 2, 0, 2}) prices.push_back(priceOf(claimed));
-  EXPECT_THAT(prices, testing::ElementsAre(40, 36, 32, 40, 36));
+  EXPECT_THAT(prices, testing::ElementsAre(25, 23, 22, 25, 23));
 }
 
 }  // namespace

@@ -17,7 +17,7 @@ using testing::HasSubstr;
 
 constexpr uint32_t kSweepTicket = 2101;
 
-// Chapter 6 takes 5 stamina and a ticket or 10 diamonds, and its booty holds no tickets.
+// Chapter 6 takes 5 stamina and a ticket or 5 diamonds, and its booty holds no tickets.
 class Sweeps : public PlayedGame {
  protected:
   void ClearAllChapters() { Play("gm finchapter 6; gm setlevel 60; restart"); }
@@ -47,11 +47,11 @@ TEST_F(Sweeps, ABatchIsAtMostTenAndTakesTicketsBeforeDiamonds) {
   ClearAllChapters();
   Own(130, 100);
   Tap("m_btnSaoDang", "Confirm");
-  EXPECT_EQ(CurrentRole()->Diamond(), 90u);
+  EXPECT_EQ(CurrentRole()->Diamond(), 95u);
   EXPECT_EQ(CountOf("m_goAnimatin"), 1);
 
   Give(kSweepTicket, 4);
-  EXPECT_EQ(TextOf("m_itemAllCost"), "X50X4X60");
+  EXPECT_EQ(TextOf("m_itemAllCost"), "X50X4X30");
   EXPECT_EQ(TextOf("m_itemOneCost"), "X5X1");
   const uint32_t gold = CurrentRole()->Gold();
   Tap("m_btnSaoAll");
@@ -60,7 +60,7 @@ TEST_F(Sweeps, ABatchIsAtMostTenAndTakesTicketsBeforeDiamonds) {
   EXPECT_EQ(CountOf("m_goAnimatin"), 1) << "each tap sweeps";
   Restart();
   EXPECT_EQ(CurrentRole()->Stma(), 70u);
-  EXPECT_EQ(CurrentRole()->Diamond(), 20u);
+  EXPECT_EQ(CurrentRole()->Diamond(), 60u);
   EXPECT_EQ(CurrentRole()->GetItemNum(kSweepTicket), 0u);
   EXPECT_EQ(CurrentRole()->Gold() - gold, 35'200u);
 }
@@ -79,7 +79,7 @@ TEST_F(Sweeps, AFullPrivilegeMakesASingleRunFreeAndABatchCostNothing) {
 
 TEST_F(Sweeps, ARefusedRunDoesNotHideTheOthers) {
   ClearAllChapters();
-  Own(100, 30);
+  Own(100, 15);
   Tap("m_btnSaoDang", "Confirm");
   SaoDangDataMgr::Instance().Sweep(*SelectChapterDataMgr::Instance().SelectedChapter(), 3);
   Await("two cards", [this] { return CountOf("m_goAnimatin") == 2; });
