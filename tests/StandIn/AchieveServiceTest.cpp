@@ -4,6 +4,7 @@
 #include "GameProto/ResDef/AchieveBaseConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/LongHunLvUpConfig.h"
+#include "GameProto/ResDef/MenPaiWuXueConfig.h"
 #include "GameProto/ResDef/WuXueLevelUpConfig.h"
 #include "GameProto/net/SignInMessages.h"
 #include "Support/GameNative/ServedRole.h"
@@ -61,7 +62,11 @@ TEST_F(AchieveService, RefusesWhatIsNotReadyOrLocked) {
 TEST_F(AchieveService, NoneAsksForMoreLevelsThanThereAre) {
   constexpr int32_t kRaisedArts = 9;
   constexpr int32_t kRaisedSoul = 21;
-  const auto isRaised = [](const auto& level) { return level.Level > 1; };
+  constexpr uint32_t kSect = 1;  // nobody need leave his own
+  const auto isRaised = [](const auto& level) {
+    const auto sects = Table<ResDef::MenPaiWuXueConfig>().Where(&ResDef::MenPaiWuXueConfig::WuXueID, level.ID);
+    return level.Level > 1 && (sects.empty() || sects.front()->MenPaiID == kSect);
+  };
   const std::map<int32_t, int64_t> mostByDeed = {
       {kRaisedArts, std::ranges::count_if(Table<ResDef::WuXueLevelUpConfig>().All(), isRaised)},
       {kRaisedSoul, std::ssize(Table<ResDef::LongHunLvUpConfig>().All()) - 1}};
