@@ -163,6 +163,22 @@ TEST_F(PvpService, ABattleThatOutlastsItsSeasonTellsTheNewScore) {
   EXPECT_EQ(before + own->ScoreDelta, Season().Score);
 }
 
+TEST_F(PvpService, OneMatchAfterTheOtherBringsOtherOpponents) {
+  std::set<uint64_t> met;
+  for (int match = 0; match < 3; ++match) {
+    ASSERT_EQ(ann.Refusal(CSPvpStartMatchReq{}), "");
+    ann.Skip(5);
+    std::set<uint64_t> fighters;
+    for (const auto& fighter : ann.Last<CSPvpNotifyMatchSucc>().TeamData.PlayerData) {
+      fighters.insert(fighter.PlayerData.RoleBaseShowData.RoleID);
+    }
+    EXPECT_EQ(fighters.size(), 4u);
+    met.merge(fighters);
+    ASSERT_EQ(ann.Refusal(CSPvpCancelMatchReq{}), "");
+  }
+  EXPECT_GT(met.size(), 6u);
+}
+
 TEST_F(PvpService, TheComputersFightersAreAsStrongAsThePlayerAndGrowInTheBattle) {
   server.RunGm(ann.Role(), "setlevel 45");
   Match();

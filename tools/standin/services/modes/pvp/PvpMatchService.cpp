@@ -103,14 +103,18 @@ void Dissolve(Player& player, int matchId, const std::set<uint64_t>& leaving) {
   }
 }
 
-// The computer's roles that are nearest to him in level.
-std::vector<uint64_t> ComputerOpponents(const Player& player, size_t count) {
+// Any of the computer's nine roles that are nearest to him in level. They fight with his strength anyway.
+std::vector<uint64_t> ComputerOpponents(Player& player, size_t count) {
+  constexpr size_t kNearest = 9;
   std::vector<Role*> roles = ComputerRoles(player.GetServer());
   std::ranges::stable_sort(
       roles, {}, [&](const Role* role) { return std::abs(int{role->Base().Level} - int{player.Base().Level}); });
+  roles.resize(std::min(roles.size(), kNearest));
   std::vector<uint64_t> roleIds;
-  for (const Role* role : roles) {
-    if (roleIds.size() < count) roleIds.push_back(role->Base().RoleID);
+  while (roleIds.size() < count && !roles.empty()) {
+    const auto opponent = roles.begin() + player.Luck().Below(std::ssize(roles));
+    roleIds.push_back((*opponent)->Base().RoleID);
+    roles.erase(opponent);
   }
   return roleIds;
 }
