@@ -1,4 +1,6 @@
 // The two modes that are fought for a score: the secret realm and guard blitz.
+#include <cmath>
+
 #include "GameProto/ResDef/GuardBlitzMonsterConfig.h"
 #include "GameProto/ResDef/GuardBlitzMonsterLibraryConfig.h"
 #include "GameProto/Table.h"
@@ -118,22 +120,37 @@ TEST_F(ScoreModes, ScoreAwardsAreTakenOnceADayAloneOrAllTogether) {
   EXPECT_EQ(Blitz().IsClick, 0);
 }
 
-TEST_F(ScoreModes, WhoFellsAllMonstersOfTheHardestBlitzUsuallyHasTheScoreForEachAward) {
-  const auto& config = m_role->Last<CSNotifyGuardBlitzCfg>();
-  const int hardest = config.DifficultList[config.DifficultList.size() - 1].Difficult;
-  double usualScore = 0;
+// That of all its monsters, of which hardly any draw holds less.
+double LeastScoreIn(int difficulty) {
+  double score = 0, variance = 0;
   for (const auto& wave : Table<ResDef::GuardBlitzMonsterConfig>()) {
-    if (wave.Difficult != hardest) continue;
-    double weight = 0, score = 0;
+    if (wave.Difficult != difficulty) continue;
+    double weight = 0, sum = 0, sumOfSquares = 0;
     for (const auto& monster : Table<ResDef::GuardBlitzMonsterLibraryConfig>()) {
       if (monster.MonsterLibraryID != wave.MonsterLibraryID) continue;
+      const double killScore = std::floor(wave.KillScoreRate * monster.KillScore);
       weight += monster.RefreshWeight;
-      score += monster.RefreshWeight * monster.KillScore;
+      sum += monster.RefreshWeight * killScore;
+      sumOfSquares += monster.RefreshWeight * killScore * killScore;
     }
-    usualScore += wave.RefreshMoneterNum * wave.KillScoreRate * score / weight;
+    const double usual = sum / weight;
+    score += wave.RefreshMoneterNum * usual;
+    variance += wave.RefreshMoneterNum * (sumOfSquares / weight - usual * usual);
+  }
+  return score - 3 * std::sqrt(variance);
+}
+
+TEST_F(ScoreModes, WhoFellsAllMonstersOfABlitzOpensTheNextAndInTheHardestEarnsEachAward) {
+  const auto& config = m_role->Last<CSNotifyGuardBlitzCfg>();
+  const CSGuardBlitzDifficultEntry* last = nullptr;
+  for (const CSGuardBlitzDifficultEntry& next : config.DifficultList) {
+    if (last != nullptr) {
+      EXPECT_LT(next.NeedMaxScore, LeastScoreIn(last->Difficult)) << next.Difficult;
+    }
+    last = &next;
   }
   for (const CSGuardBlitzScoreAwardEntry& award : config.ScoreAwardList) {
-    EXPECT_LT(award.NeedDailyMaxScore, usualScore) << award.ID;
+    EXPECT_LT(award.NeedDailyMaxScore, LeastScoreIn(last->Difficult)) << award.ID;
   }
 }
 
