@@ -16,7 +16,6 @@
 #include "GameLogic/battle/hud/BattleSkillPanel.h"
 #include "GameLogic/battle/hud/GateSign.h"
 #include "GameLogic/battle/hud/GuideLessons.h"
-#include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/battle/hud/PingNodeUI.h"
 #include "GameLogic/battle/input/TouchMove.h"
 #include "GameLogic/events/IActorLogicEvent.h"

@@ -1,7 +1,6 @@
 #include "GameLogic/battle/hud/BattleMiJingPage.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IMiJingUI.h"
 #include "GameLogic/modes/mijing/MiJingNetMgr.h"
