@@ -22,6 +22,7 @@ namespace {
 
 using testing::Contains;
 using testing::HasSubstr;
+using testing::Not;
 
 constexpr int kXiangYang = 102;
 constexpr int kCityToken = 38400;
@@ -91,6 +92,15 @@ TEST_F(XiangYang, WhoIsBeatenAtOnceHasHeldWhatHeSkippedAndBeginsLowerTheNextTime
   Tap("XYQuickLearnSkillUI/m_btnStart", "m_btnPause", "PauseUI/m_btnHomePage");
   Await("BattleResultUI");
   EXPECT_EQ(TextOf("BattleResultUI/m_textStage"), "0") << "without a fight";
+}
+
+TEST_F(XiangYang, HisFirstSkillsHealNobodyWhoHasYetToBeHurt) {
+  Tap("m_btnJiangHu", "m_itemXYC", "m_btnFight");
+  Await("XYQuickLearnSkillUI");
+  for (int draw = 0; draw < 5; ++draw) {
+    Tap("XYQuickLearnSkillUI/m_btnRerandom");
+    EXPECT_THAT(TextsOf("XYQuickLearnSkillUI/SkillItem/m_textName"), Not(Contains("回春诀")));
+  }
 }
 
 TEST_F(XiangYang, HoldingEveryStageIsAVictoryAlsoTheSecondTime) {
