@@ -226,10 +226,11 @@ void LookAroundAfresh(uint32_t seed, const std::string& resultPath) {
   if (status != 0) throw GameError("the fresh process has failed");
 }
 
-// A login takes a frame more or less, so countdowns may be some seconds apart, and growing dots one dot.
+// A login takes a frame more or less, so countdowns may be some seconds apart, growing dots one dot, and the moving
+// faces of the chat one picture.
 bool ReadTheSame(const std::string& shown, const std::string& other) {
-  static const std::regex seconds(": ?[0-9][0-9]|[0-9]+秒|\\.+\"$");
-  return shown == other || std::regex_replace(shown, seconds, "") == std::regex_replace(other, seconds, "");
+  static const std::regex passing(": ?[0-9][0-9]|[0-9]+秒|\\.+\"$|(chat|face)_[a-z]+_[0-9]$");
+  return shown == other || std::regex_replace(shown, passing, "") == std::regex_replace(other, passing, "");
 }
 
 int PrintDifferences(const Views& fresh, const Views& later) {
