@@ -152,11 +152,12 @@ TEST_F(Leftovers, TasksAndBoxesOfTheSevenDaysComeByMailOnceTheirLastDayIsOver) {
   role.Skip(7 * kDay);
   EXPECT_THAT(DiamondsIn("七日狂欢"), IsEmpty()) << "he may still fetch them himself";
   server.RunGm(role.Role(), "setlevel 3");
+  server.Act(role.Role(), [](Player& player) { player.Did({Deed::kWonChapter, 1, 1}); });
   role.Skip(kDay);
-  constexpr int kTasksAndBox = 100, kThirdLevel = 40;
-  EXPECT_THAT(DiamondsIn("七日狂欢"), ElementsAre(kTasksAndBox + kThirdLevel));
+  constexpr int kTasksAndBox = 100, kThirdLevel = 40, kFirstChapter = 60;
+  EXPECT_THAT(DiamondsIn("七日狂欢"), ElementsAre(kTasksAndBox + kThirdLevel + kFirstChapter));
   role.Skip(60 * kDay);
-  EXPECT_THAT(DiamondsIn("七日狂欢"), ElementsAre(kTasksAndBox + kThirdLevel));
+  EXPECT_THAT(DiamondsIn("七日狂欢"), ElementsAre(kTasksAndBox + kThirdLevel + kFirstChapter));
 }
 
 TEST_F(Leftovers, LevelsThatANewcomerReachedBeforeHisSevenDaysCountAmongTheirTasks) {
