@@ -1,6 +1,7 @@
 #include "GameLogic/battle/hud/BattleMainUI.h"
 
 #include "BattleCore/kernel/actor/ActorEntity.h"
+#include "GameLogic/app/GameTime.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
