@@ -43,11 +43,15 @@ int64_t Player::Count(Period period, const std::string& name) const {
 uint32_t Player::NewGid() { return static_cast<uint32_t>(++Count(Period::Ever, "gids")); }
 
 void Player::Did(const Deed& deed) {
+  CountDeed(deed);
+  OnDeed.Run(*m_server, *this, deed);
+}
+
+void Player::CountDeed(const Deed& deed) {
   for (const Period period : {Period::Day, Period::Week, Period::Ever}) {
     Count(period, CountNameOf(deed.kind, 0)) += deed.amount;
     if (deed.subject != 0) Count(period, CountNameOf(deed.kind, deed.subject)) += deed.amount;
   }
-  OnDeed.Run(*m_server, *this, deed);
 }
 
 int64_t Player::Done(std::string_view kind, int64_t subject, Period period) const {

@@ -96,6 +96,8 @@ class Player {
   uint32_t NewGid();
 
   void Did(const Deed& deed);
+  // As done before: no service hears of it.
+  void CountDeed(const Deed& deed);
   // The amounts of all such deeds in the period; the subject 0 means any.
   int64_t Done(std::string_view kind, int64_t subject = 0, Period period = Period::Ever) const;
 

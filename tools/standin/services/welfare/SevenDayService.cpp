@@ -236,10 +236,7 @@ void RegisterSevenDayService(Server& server) {
   OnRoundOver<TaskList>(server, kCarnival, SendSevenDayTasks);
   OnRoundOver<Thresholds>(server, kCarnival, SendSevenDayBoxes);
   OnVeteran(server, [](Player& player) {
-    // Without the deeds themselves, which would count for all else too.
-    for (const int64_t chapterId : {1, 2}) {
-      player.Count(Period::Ever, Format("did {0} {1}", Deed::kWonChapter, chapterId)) = 1;
-    }
+    for (const int64_t chapterId : {1, 2}) player.CountDeed({Deed::kWonChapter, 1, chapterId});
     NoteForSevenDays(player, {Deed::kWonStage, 45});
     const Task& firstTask = kSevenDays->tabs.front().tasks.front();
     ThisRound<TaskList>(player, kCarnival).byId[firstTask.id].isClaimed = true;
