@@ -31,7 +31,7 @@ class Table {
 
   // The rows that have this value in a column, in file order, also when two rows share a key.
   template <typename Column, typename Value>
-  std::vector<const Row*> Where(Column Row::*column, const Value& value) const {
+  std::vector<const Row*> Where(Column Row::* column, const Value& value) const {
     const auto* first = static_cast<const Row*>(Index().Rows());
     if (first == nullptr) return {};
     std::vector<const Row*> rows;

@@ -26,8 +26,8 @@ class FP {
 
   // Whole numbers convert by themselves; bits beyond the lowest 32 are lost.
   template <std::integral T>
-  requires(!std::same_as<T, bool>) constexpr FP(T value)
-      : m_raw(static_cast<int64_t>(static_cast<uint64_t>(value) << kFractionBits)) {}
+  requires(!std::same_as<T, bool>)
+  constexpr FP(T value) : m_raw(static_cast<int64_t>(static_cast<uint64_t>(value) << kFractionBits)) {}
 
   template <std::floating_point T>
   FP(T) = delete;

@@ -58,7 +58,7 @@ class Delegate<Result(Args...)> {
   template <auto Method, class T>
   requires(std::is_void_v<T> ? std::is_invocable_v<decltype(Method), Args...>
                              : std::is_invocable_v<decltype(Method), T*, Args...>)
-      Delegate(BoundMethod<Method, T> bound)
+  Delegate(BoundMethod<Method, T> bound)
       : m_object(const_cast<std::remove_const_t<T>*>(bound.object)),
         m_call(&CallMethod<Method, T>),
         m_method(&g_methodIdentity<Method>),
@@ -67,14 +67,16 @@ class Delegate<Result(Args...)> {
   }
 
   template <class F>
-  requires kIsClosure<F> Delegate(F&& closure) : Delegate(Lifeline::Endless(), std::forward<F>(closure)) {}
+  requires kIsClosure<F>
+  Delegate(F&& closure) : Delegate(Lifeline::Endless(), std::forward<F>(closure)) {}
 
   template <class F>
-  requires kIsClosure<F> Delegate(const RefTarget* owner, F&& closure)
-      : Delegate(owner->Life(), std::forward<F>(closure)) {}
+  requires kIsClosure<F>
+  Delegate(const RefTarget* owner, F&& closure) : Delegate(owner->Life(), std::forward<F>(closure)) {}
 
   template <class F>
-  requires kIsClosure<F> Delegate(Lifeline life, F&& closure)
+  requires kIsClosure<F>
+  Delegate(Lifeline life, F&& closure)
       : m_closure(ShareClosure(new std::decay_t<F>(std::forward<F>(closure)), &DeleteClosure<std::decay_t<F>>)),
         m_object(m_closure.get()),
         m_call(&CallClosure<std::decay_t<F>>),

@@ -16,7 +16,8 @@ constexpr bool AreSame(const A& a, const B& b) {
     else
       return +value;
   };
-  constexpr bool areWhole = (std::is_integral_v<A> || std::is_enum_v<A>)&&(std::is_integral_v<B> || std::is_enum_v<B>);
+  constexpr bool areWhole =
+      (std::is_integral_v<A> || std::is_enum_v<A>) && (std::is_integral_v<B> || std::is_enum_v<B>);
   if constexpr (areWhole)
     return std::cmp_equal(number(a), number(b));
   else
@@ -51,7 +52,7 @@ typename Map::mapped_type ValueOr(const Map& map, const auto& key, typename Map:
 
 // As FindIn, appending an element with that value where there is none.
 template <class Items, class Item, class Field>
-Item& FindOrAdd(Items& items, Field Item::*field, const auto& value) {
+Item& FindOrAdd(Items& items, Field Item::* field, const auto& value) {
   if (Item* found = FindIn(items, field, value)) return *found;
   items.push_back({});
   Item& added = items[items.size() - 1];

@@ -26,7 +26,8 @@ class FormatArg {
   FormatArg(const std::optional<std::string>& text) : m_value(text.value_or("")) {}
 
   template <class T>
-  requires std::is_arithmetic_v<T> FormatArg(T number) {
+  requires std::is_arithmetic_v<T>
+  FormatArg(T number) {
     if constexpr (std::is_same_v<T, bool>) {
       m_value = std::string(number ? "True" : "False");
     } else if constexpr (std::is_same_v<T, char>) {
@@ -39,7 +40,8 @@ class FormatArg {
   }
 
   template <class T>
-  requires std::is_enum_v<T> FormatArg(T enumerator) : m_value(static_cast<int64_t>(enumerator)) {
+  requires std::is_enum_v<T>
+  FormatArg(T enumerator) : m_value(static_cast<int64_t>(enumerator)) {
     if constexpr (requires { EnumName(enumerator); }) {
       std::string name(EnumName(enumerator));
       if (!name.empty()) m_value = std::move(name);

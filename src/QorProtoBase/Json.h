@@ -40,7 +40,8 @@ class JsonValue {
 
   JsonValue(std::same_as<bool> auto value) : JsonValue(Kind::Bool, value ? "true" : "false") {}
   template <std::integral Integer>
-  requires(!std::same_as<Integer, bool>) JsonValue(Integer value) : JsonValue(Kind::Integer, std::to_string(value)) {}
+  requires(!std::same_as<Integer, bool>)
+  JsonValue(Integer value) : JsonValue(Kind::Integer, std::to_string(value)) {}
   // Written with the fewest digits that read back the same; infinities and NaN become null.
   JsonValue(float value);
   JsonValue(double value);

@@ -56,8 +56,8 @@ class Ref {
   Ref(T* target) : m_target(target), m_life(target ? target->Life() : Lifeline()) {}
   Ref(T& target) : Ref(&target) {}
   template <class Derived>
-  requires std::convertible_to<Derived*, T*> Ref(const Ref<Derived>& other)
-      : m_target(other.Get()), m_life(other.Life()) {}
+  requires std::convertible_to<Derived*, T*>
+  Ref(const Ref<Derived>& other) : m_target(other.Get()), m_life(other.Life()) {}
 
   T* Get() const { return m_life.IsAlive() ? m_target : nullptr; }
   // Testing, comparing and passing a handle all go through the plain pointer.

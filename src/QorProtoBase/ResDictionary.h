@@ -18,7 +18,7 @@
 
 // The key function that joins two fields by Make64Key.
 template <typename Row, typename High, typename Low>
-auto KeyOfTwo(High Row::*high, Low Row::*low) {
+auto KeyOfTwo(High Row::* high, Low Row::* low) {
   return [=](const Row& row) {
     return ResBinUtil::Make64Key(static_cast<uint32_t>(row.*high), static_cast<uint32_t>(row.*low));
   };

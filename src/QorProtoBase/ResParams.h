@@ -15,7 +15,7 @@ template <typename Value>
 class ResParams {
  public:
   template <typename Row, typename Id>
-  ResParams(Id Row::*id, Value Row::*value) : m_table(Row::kName) {
+  ResParams(Id Row::* id, Value Row::* value) : m_table(Row::kName) {
     const std::optional<std::vector<Row>> rows = ResBinUtil::ReadResBin<Row>();
     if (!rows) return;
     for (const Row& row : *rows) m_values[static_cast<int32_t>(row.*id)] = row.*value;

@@ -208,8 +208,7 @@ Routine ZephStartup::CrtUpdateFromGrayUpdate(AssetVerInfo verInfo) {
   co_await NextFrame();
   if (verInfo.m_updateType != AssetUpdateType::UPDATE_ASSET) {
     ReleaseUtil::StartManualDownLoadProg(verInfo.m_progUrl);
-    Ask(
-        StartupText(ID_STARTUP_PROGRAM_UPDATE), [this] { RetryUpdate(); }, QorLib::DoQuit);
+    Ask(StartupText(ID_STARTUP_PROGRAM_UPDATE), [this] { RetryUpdate(); }, QorLib::DoQuit);
     co_return;
   }
   // No step of this path clears the error of an earlier try.

@@ -97,7 +97,7 @@ std::string Listed(const Gains& gains) {
 }
 
 // Looks at all roles that spend that way.
-std::string MiddleOfDay(const std::vector<Run>& runs, int way, size_t day, auto WalkedDay::*figure) {
+std::string MiddleOfDay(const std::vector<Run>& runs, int way, size_t day, auto WalkedDay::* figure) {
   std::vector<int64_t> values;
   for (const Run& run : runs) {
     if (run.way == way && day < run.walked.days.size()) values.push_back(run.walked.days[day].*figure);

@@ -41,16 +41,15 @@ void AddUpTo(size_t most, List& list, T gid) {
 
 // All are taken off and the best put on again, one in each place.
 template <class Wear, class Item>
-Ids WearInOrder(ServedRole& role, const std::vector<Item>& items, auto Item::*gid, auto takeOff) {
+Ids WearInOrder(ServedRole& role, const std::vector<Item>& items, auto Item::* gid, auto takeOff) {
   for (const Item& item : items) {
     if (item.EquipPos != 0) takeOff(item);
   }
   Ids left;
   Ids places = All(&TianFuOpenConfig::TianFuPos);
   for (const Item& item : items) {
-    const auto place = std::ranges::find_if(places, [&](int64_t pos) {
-      return role.Try(Wear{Number{item.*gid}, Number{pos}});
-    });
+    const auto place =
+        std::ranges::find_if(places, [&](int64_t pos) { return role.Try(Wear{Number{item.*gid}, Number{pos}}); });
     if (place != places.end()) {
       places.erase(place);
     } else {
@@ -85,11 +84,9 @@ void SortSoulTalents(ServedRole& role) {
     return Table<QiHunConfig>().Get(talent.QiHunID)->AttrQiangHuaRate * 100;
   };
   net::CSQiHunTiLianReq rest;
-  for (const int64_t gid :
-       WearInOrder<net::CSWearQiHunReq>(role, BestFirst(std::vector(held.begin(), held.end()), quality),
-                                        &net::CSQiHunEntry::QiHunGID, [&](const auto& talent) {
-                                          role.Try(net::CSUnWearQiHunReq{talent.QiHunGID, talent.EquipPos});
-                                        })) {
+  for (const int64_t gid : WearInOrder<net::CSWearQiHunReq>(
+           role, BestFirst(std::vector(held.begin(), held.end()), quality), &net::CSQiHunEntry::QiHunGID,
+           [&](const auto& talent) { role.Try(net::CSUnWearQiHunReq{talent.QiHunGID, talent.EquipPos}); })) {
     AddUpTo(kMostTalents, rest.QiHunGIDList, gid);
   }
   if (!rest.QiHunGIDList.empty()) role.Try(rest);

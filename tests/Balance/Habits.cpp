@@ -93,7 +93,7 @@ void ListBasics(ServedRole& role, Tries& tries) {
 
 // He saves his diamonds.
 template <class Row>
-Ids LooksForGoods(int32_t Row::*id) {
+Ids LooksForGoods(int32_t Row::* id) {
   Ids ids;
   for (const Row& row : Table<Row>()) {
     if (AreSame(row.ActiveType, ResDef::HeadActiveType::HEAD_ACTIVE_TYPE_ITEM)) ids.push_back(row.*id);

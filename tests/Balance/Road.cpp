@@ -45,10 +45,7 @@ auto OpensWith(ResDef::FuncType function) {
 }
 
 Fight ModeAt(const std::string& name, ResDef::FuncType function, int chapterId, const std::string& unit) {
-  return {name,
-          [=](Road& road, Manner manner) {
-            return road.PlayChapter({chapterId, 1}, manner);
-          },
+  return {name, [=](Road& road, Manner manner) { return road.PlayChapter({chapterId, 1}, manner); },
           OpensWith(function), /*isDaily=*/true, unit};
 }
 

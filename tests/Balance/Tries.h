@@ -24,14 +24,14 @@ struct Number {
 };
 
 template <class Row, class T>
-Ids All(T Row::*id) {
+Ids All(T Row::* id) {
   std::set<int64_t> ids;
   for (const Row& row : Table<Row>()) ids.insert(static_cast<int64_t>(row.*id));
   return {ids.begin(), ids.end()};
 }
 
 template <class List, class Entry, class T>
-Ids Of(const List& list, T Entry::*id) {
+Ids Of(const List& list, T Entry::* id) {
   Ids ids;
   for (const Entry& entry : list) ids.push_back(static_cast<int64_t>(entry.*id));
   return ids;

@@ -77,7 +77,7 @@ class Walker {
   }
 
   // Whether one of the days so far lists it.
-  bool IsListed(std::vector<std::string> WalkedDay::*list, const std::string& name) const {
+  bool IsListed(std::vector<std::string> WalkedDay::* list, const std::string& name) const {
     return std::ranges::any_of(m_walked.days,
                                [&](const WalkedDay& day) { return std::ranges::count(day.*list, name) > 0; });
   }

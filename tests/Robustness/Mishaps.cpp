@@ -159,8 +159,7 @@ bool SaysWhyNot() {
       const uint32_t diamonds = CurrentRole() ? CurrentRole()->Diamond() : 0;
       if (diamonds != 0 && ::write(report, &diamonds, sizeof diamonds) != sizeof diamonds) break;
       game.Gm("addmoney 3 1");
-      game.Await(
-          "the way back", [] { return GameClient::Instance().IsEntered(); }, kLongestReturnSeconds);
+      game.Await("the way back", [] { return GameClient::Instance().IsEntered(); }, kLongestReturnSeconds);
     }
   } catch (const std::exception& error) {
     std::cerr << "the client: " << error.what() << std::endl;

@@ -65,9 +65,8 @@ struct Leftovers : testing::Test {
     return testing::PrintToString(goods);
   }
   void Spend(ResDef::CurrencyType currency, int amount) {
-    server.Act(role.Role(), [=](Player& player) {
-      player.Did({Deed::kSpent, amount, static_cast<int64_t>(currency)});
-    });
+    server.Act(role.Role(),
+               [=](Player& player) { player.Did({Deed::kSpent, amount, static_cast<int64_t>(currency)}); });
   }
   void Pay(int goodsId) { server.RunGm(role.Role(), Format("charge {0}", goodsId)); }
   bool HearsOf(ResDef::ActivityType type) {

@@ -188,7 +188,7 @@ TEST_F(Rules, UnitsAreActivatedRaisedAndWorn) {
     uint32_t MinPlayerLv, CostMoneyType, CostMoneyCnt;
   };
   static constexpr Row kRows[] = {{1, 2, 100}, {9, 2, 200}, {1, 2, 0}};
-  const auto unitsOf = [](Player & player) -> auto& { return player.Kept<net::CSNotifyBianShenData>().BianShenList; };
+  const auto unitsOf = [](Player& player) -> auto& { return player.Kept<net::CSNotifyBianShenData>().BianShenList; };
   const auto activateAndWear = [&](int id, int placeCount) {
     return Try([&](Player& player) {
       Unit& unit = Growth::Activate(player, unitsOf(player), &Unit::BianShenType, id, Price::Money(2, 1000));

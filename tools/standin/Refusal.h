@@ -31,7 +31,8 @@ struct Reason {
   Reason(std::string text) : words(std::move(text)) {}
   Reason(const char* text) : words(text) {}
   template <class Id>
-  requires std::is_enum_v<Id> || std::is_integral_v<Id> Reason(Id id) : textId(static_cast<int>(id)) {}
+  requires std::is_enum_v<Id> || std::is_integral_v<Id>
+  Reason(Id id) : textId(static_cast<int>(id)) {}
 
   net::ProtoResult AsResult() const;
   // As the client would show it.

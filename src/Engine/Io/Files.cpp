@@ -42,7 +42,7 @@ class OpenFile {
   OpenFile& operator=(const OpenFile&) = delete;
 
   Bytes ReadAll() {
-    struct stat status {};
+    struct stat status{};
     if (::fstat(m_descriptor, &status) != 0) ThrowLastError(m_path);
     if (!S_ISREG(status.st_mode)) throw GameError(m_path + ": not a regular file");
     Bytes content(static_cast<std::size_t>(status.st_size));

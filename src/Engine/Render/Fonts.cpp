@@ -48,7 +48,7 @@ class FontFile {
     const int descriptor = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
     m_stream.descriptor.value = descriptor;
     m_stream.read = Read;
-    struct stat status {};
+    struct stat status{};
     if (descriptor >= 0 && ::fstat(descriptor, &status) == 0) {
       m_stream.size = static_cast<unsigned long>(status.st_size);
     }

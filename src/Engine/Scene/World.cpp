@@ -20,8 +20,8 @@ void World::StartIfDue(Component* component) {
 }
 
 void World::Call(FrameCall call) {
-  constexpr void (Component::*kMethods[])() = {&Component::OnUpdate, &Component::OnLateUpdate, &Component::OnEndOfFrame,
-                                               &Component::OnDebugWindows};
+  constexpr void (Component::* kMethods[])() = {&Component::OnUpdate, &Component::OnLateUpdate,
+                                                &Component::OnEndOfFrame, &Component::OnDebugWindows};
   const auto method = kMethods[static_cast<size_t>(call)];
   for (size_t i = 0; i < m_listeners.size(); ++i) {
     Component* component = m_listeners[i];

@@ -14,8 +14,7 @@ std::vector<Canvas*>& EnabledCanvases() {
   static auto& canvases = []() -> auto& {
     Frame::Add(Frame::Phase::Layout, Bind<&Layout::Update>());
     return *new std::vector<Canvas*>;
-  }
-  ();
+  }();
   return canvases;
 }
 

@@ -54,7 +54,7 @@ class Text : public Graphic {
 
  private:
   template <class T>
-  void ChangeStyle(T TextStyle::*setting, T value) {
+  void ChangeStyle(T TextStyle::* setting, T value) {
     TextStyle style = m_style;
     style.*setting = value;
     SetStyle(style);

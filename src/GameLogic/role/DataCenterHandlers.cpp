@@ -52,7 +52,7 @@ void OnRoleMessage(Handle handle) {
 }
 
 template <class Message, class Number>
-void OnBalance(Number Message::*balance, ResDef::CurrencyType currency) {
+void OnBalance(Number Message::* balance, ResDef::CurrencyType currency) {
   OnRoleMessage<Message>(
       [=](PlayerData& role, const Message& message) { role.UpdateCurrency(currency, message.*balance); });
 }

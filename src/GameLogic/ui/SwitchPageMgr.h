@@ -22,7 +22,9 @@ struct PageId {
   constexpr operator int() const { return value; }
   template <class Enum>
   requires std::is_enum_v<Enum>
-  constexpr operator Enum() const { return static_cast<Enum>(value); }
+  constexpr operator Enum() const {
+    return static_cast<Enum>(value);
+  }
 
   int value;
 };

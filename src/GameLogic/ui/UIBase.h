@@ -11,10 +11,7 @@ class UiRect;
 namespace TzGame {
 
 template <class T>
-concept BareClosure = requires {
-  &T::operator();
-}
-&&!requires { &T::operator bool; };
+concept BareClosure = requires { &T::operator(); } && !requires { &T::operator bool; };
 
 // Handles and bound methods read as null once it is destroyed; its memory lasts until the end of that frame.
 class UIBase : public RefTarget {

@@ -27,10 +27,11 @@ inline JsonValue ToJson(const AnyRecord& record) {
 }
 
 template <typename Record>
-JsonValue ToJson(const Record& record) requires requires {
-  Record::kType;
+JsonValue ToJson(const Record& record)
+requires requires { Record::kType; }
+{
+  return RecordToJson(Record::kType, &record);
 }
-{ return RecordToJson(Record::kType, &record); }
 
 template <typename Record>
 Record FromJson(const JsonValue& json) {

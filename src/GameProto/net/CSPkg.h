@@ -49,7 +49,8 @@ struct Package {
   Package() = default;
 
   template <typename Message>
-  requires(Message::kCmd != 0) explicit Package(Message message) {
+  requires(Message::kCmd != 0)
+  explicit Package(Message message) {
     Head.Cmd = Message::kCmd;
     Body.Get<Message>() = std::move(message);
   }

@@ -20,10 +20,7 @@ TEST(DebugAidsTest, TheStepCheckNamesWhatDiffersBetweenTwoBattles) {
       {[](TestBattle&, ActorEntity* actor) { actor->Destroy(); }, ActorIsNUll},
       {[](TestBattle& battle, ActorEntity* actor) { battle.Hit(actor, 5000); }, ActorDieState},
       {[](TestBattle& battle, ActorEntity* actor) { battle.Hit(actor, 1); }, ActorHP},
-      {[](TestBattle&, ActorEntity* actor) {
-         actor->SetPosition({0, 0, FP::Precision});
-       },
-       ActorPos},
+      {[](TestBattle&, ActorEntity* actor) { actor->SetPosition({0, 0, FP::Precision}); }, ActorPos},
       {[](TestBattle&, ActorEntity* actor) { actor->SetForward(TSVector::left); }, ActorForward},
   };
   TestDriver driver;

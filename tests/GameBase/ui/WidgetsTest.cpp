@@ -42,8 +42,7 @@ TEST_F(Widgets, ALongPressIsNoClickEvenWhileTheGameIsPaused) {
     const QorButtonHandle button(OpenTemplate("window W\n  m_dbtn").Find("m_dbtn"));
     std::string trace;
     button.click([&trace] { trace += "click "; });
-    button.longPress(
-        test.threshold, [&trace] { trace += "long "; }, [&trace] { trace += "cancel "; });
+    button.longPress(test.threshold, [&trace] { trace += "long "; }, [&trace] { trace += "cancel "; });
     button->onLongPressStart += [&trace] { trace += "start "; };
     const Vector2 center = button.rect()->CenterOnScreen();
     StepFrames(10, 0.1);  // a tap right after the last one would not click anyway

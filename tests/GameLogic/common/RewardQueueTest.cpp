@@ -75,8 +75,7 @@ TEST_F(Rewards, ThatABeginningFightHasClosedComeAgain) {
 
 TEST_F(RewardsInMatch, WaitUntilItIsOver) {
   Tap("m_btnJiangHu", "m_itemWLMZ", "m_btnMatch");
-  Await(
-      "the match", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; }, 40);
+  Await("the match", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; }, 40);
   Reward(1);
   Wait(2);
   EXPECT_EQ(KindsShown(), 0);

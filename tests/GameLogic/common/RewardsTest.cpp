@@ -210,8 +210,7 @@ TEST_F(RewardWindows, TheSkillOfABattleLetsTapsThroughUntilItsEventClosesIt) {
 TEST_F(RewardWindows, DrawingAgainIsOfferedOnlyAfterSetCostBtn) {
   const Ref<CommonAwardUI> window = UISys::Mgr().ShowWindow<CommonAwardUI>();
   window->SetValue(SampleAwards(3));
-  window->SetCostBtn(
-      "ic_gem", "50", [window] { window->SetValue(SampleAwards(1)); }, "再来");
+  window->SetCostBtn("ic_gem", "50", [window] { window->SetValue(SampleAwards(1)); }, "再来");
   TapOn(window->m_btnAgain.object());
   EXPECT_THAT(TextsBelow(window->rootObject()), ElementsAre("恭喜获得", "x12000", HasSubstr("铜钱"), "收下"));
   TapOn(window->m_btnGet.object());

@@ -170,9 +170,8 @@ TEST_F(GearForging, AMissingMaterialIsOfferedWhereTheShopSellsIt) {
   Tap("淬炼", "WakeUpMaterialItem[2]", "m_btnUpStar");
   EXPECT_THAT(TakeTips(), ElementsAre("材料不足"));
   std::pair<int, int> offered;
-  const EventSubscription shop = GameEvent::Subscribe(IShopUI::ShowShopBuyGoodsUIById, [&](int itemId, int count) {
-    offered = {itemId, count};
-  });
+  const EventSubscription shop =
+      GameEvent::Subscribe(IShopUI::ShowShopBuyGoodsUIById, [&](int itemId, int count) { offered = {itemId, count}; });
   Tap("WakeUpMaterialItem[1]", "m_btnUpStar");
   EXPECT_EQ(offered, std::pair(14101, 1));
 }

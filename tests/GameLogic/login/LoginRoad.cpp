@@ -86,13 +86,11 @@ void LoginRoad::Await(const std::string& what, const std::function<bool()>& cond
 }
 
 void LoginRoad::AwaitWindow(std::string_view window, double maxSeconds) {
-  Await(
-      std::string(window), [window] { return IsOpen(window); }, maxSeconds);
+  Await(std::string(window), [window] { return IsOpen(window); }, maxSeconds);
 }
 
 void LoginRoad::AwaitTip(const std::string& tip, double maxSeconds) {
-  Await(
-      tip, [&] { return std::ranges::count(tips, tip) > 0; }, maxSeconds);
+  Await(tip, [&] { return std::ranges::count(tips, tip) > 0; }, maxSeconds);
   tips.clear();
 }
 

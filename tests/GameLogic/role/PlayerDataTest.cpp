@@ -137,8 +137,7 @@ TEST_F(Player, OnlyACostInDiamondsIsConfirmedFirst) {
     question = shown;
   });
   const auto spend = [&steps](ResDef::CurrencyType type, uint32_t cost) {
-    PlayerData::ShowConfirmUICostDiamond(
-        type, cost, [&] { steps += "confirm "; }, [&] { steps += "close "; });
+    PlayerData::ShowConfirmUICostDiamond(type, cost, [&] { steps += "confirm "; }, [&] { steps += "close "; });
     return std::exchange(steps, {});
   };
   EXPECT_EQ(spend(CURRENCY_GOLD, 30), "close confirm ");

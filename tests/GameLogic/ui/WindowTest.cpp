@@ -256,8 +256,7 @@ TEST_F(Windows, TheirScopeFillsOnceAFrameAndEndsWithThem) {
   int fills = 0;
   int ticks = 0;
   window->live([&] { ++fills; }, ILoginUI::UpdateRandomName);
-  window->red(
-      window->FindChild("m_goRed"), [&] { return fills > 1; }, ILoginUI::UpdateRandomName);
+  window->red(window->FindChild("m_goRed"), [&] { return fills > 1; }, ILoginUI::UpdateRandomName);
   window->Scope().Every(1, [&] { ++ticks; });
   window->Scope().PauseGame();
   manager.ShowWindow<TestB>()->Scope().PauseGame();

@@ -294,12 +294,12 @@ class Measured {
     return hero;
   }
   double GrowthOfTokens() const { return m_gifts.growthOfTokens; }
-  double Gain(auto ActorAttrValues::*attribute) {
+  double Gain(auto ActorAttrValues::* attribute) {
     Wearer();
     return FP(m_worn.*attribute - m_bare.*attribute).AsFloat();
   }
   // In percent of what a bare hero has.
-  double Growth(auto ActorAttrValues::*attribute) { return 100 * Gain(attribute) / FP(m_bare.*attribute).AsFloat(); }
+  double Growth(auto ActorAttrValues::* attribute) { return 100 * Gain(attribute) / FP(m_bare.*attribute).AsFloat(); }
   struct Healing {
     double seconds = 0;  // until it comes
     double percent = 0;

@@ -191,7 +191,7 @@ TEST_F(Sources, EachSourceThatATextNamesIsOne) {
 // Their windows list each with its count.
 TEST_F(Sources, WhatIsPromisedForADeedIsNotLeftToChance) {
   std::set<int64_t> promised;
-  const auto collect = [&promised]<class Row, class Id>(Id Row::*booty) {
+  const auto collect = [&promised]<class Row, class Id>(Id Row::* booty) {
     for (const Row& row : Table<Row>()) promised.insert(static_cast<int64_t>(row.*booty));
   };
   collect(&PlayerExpConfig::BootyAward);
@@ -342,7 +342,7 @@ TEST_F(Sources, WhatComesOnlyOnceCannotBeMelted) {
 TEST_F(Sources, EachUnitComesForWhatItsRowAsks) {
   ServedRole role(server);
   for (const char* line : {"setlevel 60", "openfunc"}) server.RunGm(role.Role(), line);
-  const auto expectEach = [&]<class Unit>(uint32_t Unit::*id, auto request) {
+  const auto expectEach = [&]<class Unit>(uint32_t Unit::* id, auto request) {
     for (const Unit& unit : Table<Unit>()) {
       role.Give(Format("{0}×{1}", unit.ActivateItemID, unit.ActivateItemCnt));
       EXPECT_THAT(role.Refusal(request(unit.*id)), testing::AnyOf("", "已经激活过了"))

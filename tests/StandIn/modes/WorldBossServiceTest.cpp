@@ -24,9 +24,8 @@ TEST_F(ChapterFixture, WhoeverFightsTheWorldBossThatDayHasHisShareOfEachFallenBo
   const auto mails = [](ServedRole& role) { return role.Player().Kept<Mailbox>().mails.size(); };
   const size_t before = mails(striker);
   ASSERT_EQ(mails(bystander), before);
-  m_server->Act(striker.Role(), [](Player& player) {
-    player.Kept<ChapterRun>() = {.chapter = {kBossChapter, 1}, .stage = 1};
-  });
+  m_server->Act(striker.Role(),
+                [](Player& player) { player.Kept<ChapterRun>() = {.chapter = {kBossChapter, 1}, .stage = 1}; });
 
   ASSERT_EQ(Start(kBossChapter), "");
   PlayOn({.manner = Manner::Dodges});

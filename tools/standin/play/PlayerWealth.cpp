@@ -18,7 +18,7 @@ struct Wallet {
   STORED(Wallet, balances)
 };
 
-uint32_t net::CSRoleBaseData::*BalanceFieldOf(CurrencyType type) {
+uint32_t net::CSRoleBaseData::* BalanceFieldOf(CurrencyType type) {
   using enum CurrencyType;
   using Base = net::CSRoleBaseData;
   switch (type) {

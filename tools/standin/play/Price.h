@@ -31,13 +31,10 @@ struct Price {
   // The row, or the entry of a message, must have columns with the usual names.
   template <class Row>
   static Price Of(const Row& row) {
-    constexpr bool hasPrice = requires { row.CostMoneyCnt; }
-    || requires { row.NeedMoneyCnt; }
-    || requires { row.ConsumeMoneyNum; }
-    || requires { row.MoneyNum; }
-    || requires { row.CurrencyNum; }
-    || requires { row.CostItemID; }
-    || requires { row.NeedItemID; };
+    constexpr bool hasPrice = requires { row.CostMoneyCnt; } || requires { row.NeedMoneyCnt; } ||
+                              requires { row.ConsumeMoneyNum; } || requires { row.MoneyNum; } ||
+                              requires { row.CurrencyNum; } || requires { row.CostItemID; } ||
+                              requires { row.NeedItemID; };
     static_assert(hasPrice, "this row names its price otherwise: use Price::Money and Price::Goods");
     Price price;
     if constexpr (requires { row.CostMoneyCnt; }) price += Money(row.CostMoneyType, row.CostMoneyCnt);

@@ -26,21 +26,13 @@
 namespace StandIn::Stored {
 
 template <class T>
-concept Record = requires {
-  T::kType;
-};
+concept Record = requires { T::kType; };
 template <class T>
-concept Struct = requires {
-  T::kFieldNames;
-};
+concept Struct = requires { T::kFieldNames; };
 template <class T>
-concept Map = requires {
-  typename T::mapped_type;
-};
+concept Map = requires { typename T::mapped_type; };
 template <class T>
-concept Optional = requires(T value) {
-  value.has_value();
-};
+concept Optional = requires(T value) { value.has_value(); };
 
 template <class T>
 const char* NameOf() {

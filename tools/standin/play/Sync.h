@@ -36,8 +36,7 @@ void Sync(Server& server, View view, Pushed order = Pushed::BeforeAnswer) {
 template <class Message>
 void Sync(Server& server, const Message& startValue = {}, Pushed order = Pushed::BeforeAnswer) {
   StartValue<Message>() = startValue;
-  Sync<Message>(
-      server, [](const Player& player) { return player.Kept<Message>(); }, order);
+  Sync<Message>(server, [](const Player& player) { return player.Kept<Message>(); }, order);
 }
 
 bool IsSynced(Server& server, uint16_t cmd);

@@ -12,13 +12,13 @@
 namespace StandIn::Growth {
 
 template <class Units, class Unit, class Id>
-Unit& Owned(Units& units, Id Unit::*idField, int64_t id) {
+Unit& Owned(Units& units, Id Unit::* idField, int64_t id) {
   return Require(FindIn(units, idField, id), "尚未激活");
 }
 
 // Gives the new entry, with nothing but its id.
 template <class Units, class Unit, class Id>
-Unit& Activate(Player& player, Units& units, Id Unit::*idField, int64_t id, const Price& price) {
+Unit& Activate(Player& player, Units& units, Id Unit::* idField, int64_t id, const Price& price) {
   Require(FindIn(units, idField, id) == nullptr, "已经激活过了");
   player.Pay(price);
   return FindOrAdd(units, idField, id);
@@ -26,7 +26,7 @@ Unit& Activate(Player& player, Units& units, Id Unit::*idField, int64_t id, cons
 
 // The role's own unit, or an empty one of level 0 before he has it.
 template <class Units, class Unit, class Id>
-const Unit& UnitOrNone(const Units& units, Id Unit::*idField, int64_t id) {
+const Unit& UnitOrNone(const Units& units, Id Unit::* idField, int64_t id) {
   static const Unit kNone{};
   const Unit* unit = FindIn(units, idField, id);
   return unit != nullptr ? *unit : kNone;
@@ -35,7 +35,7 @@ const Unit& UnitOrNone(const Units& units, Id Unit::*idField, int64_t id) {
 // What all steps that are left take, by a table whose rows name the price of the next level:
 //   Growth::AddDemand(demand, &SpiritLevelConfig::Level, [&](const auto& row) { return Of(row.SpiritID).Level; });
 template <class Row, class Level>
-void AddDemand(Demand& demand, Level Row::*level, auto reachedLevel) {
+void AddDemand(Demand& demand, Level Row::* level, auto reachedLevel) {
   for (const Row& row : Table<Row>()) {
     if (!demand.IsOpen(row.NeedItemID)) continue;
     demand.Add(row.NeedItemID, row.*level >= reachedLevel(row) ? row.NeedItemCnt : 0);
@@ -70,7 +70,7 @@ const auto& Raise(Player& player, Level& level, RowOfLevel rowOf, PricedBy price
 
 // With one place, the unit that had it steps back; with several, it refuses when all are taken.
 template <class Units, class Unit, class Flag>
-void Wear(Units& units, Unit& unit, Flag Unit::*isWorn, int placeCount = 1) {
+void Wear(Units& units, Unit& unit, Flag Unit::* isWorn, int placeCount = 1) {
   Require(unit.*isWorn == 0, "已在使用中");
   int wornCount = 0;
   for (Unit& other : units) {

@@ -8,8 +8,8 @@ using Id = ActorAttrDataType;
 
 struct AttrField {
   Id id;
-  FP Attr::*fraction = nullptr;
-  int32_t Attr::*whole = nullptr;
+  FP Attr::* fraction = nullptr;
+  int32_t Attr::* whole = nullptr;
   Id group = Id::None;  // a second id, which addresses several fields at once
 };
 

@@ -9,8 +9,8 @@ namespace {
 
 struct Element {
   ActorAttrDataType defenceId;
-  FP ActorAttrValues::*attack;
-  FP ActorAttrValues::*defence;
+  FP ActorAttrValues::* attack;
+  FP ActorAttrValues::* defence;
 };
 
 constexpr Element kElements[] = {
@@ -23,7 +23,8 @@ constexpr Element kElements[] = {
 
 bool SelectsAll(const SkillAttrDamageData& record) { return record.Param3.AsInt() == ActorAttrDataType::FiveEleDef; }
 
-FP SumOfSelected(const SkillAttrDamageData& record, const ActorAttrValues& attr, FP ActorAttrValues::*Element::*which) {
+FP SumOfSelected(const SkillAttrDamageData& record, const ActorAttrValues& attr,
+                 FP ActorAttrValues::* Element::* which) {
   FP sum;
   for (const Element& element : kElements) {
     if (SelectsAll(record) || record.Param3.AsInt() == element.defenceId) sum += attr.*(element.*which);

@@ -55,7 +55,9 @@ class RecordReader {
 
   template <class Enum>
   requires std::is_enum_v<Enum>
-  void ReadValue(Enum& value) const { value = static_cast<Enum>(ReadEnumerator(NamesOf(value))); }
+  void ReadValue(Enum& value) const {
+    value = static_cast<Enum>(ReadEnumerator(NamesOf(value)));
+  }
 
   template <class T>
   void ReadValue(std::optional<T>& value) {

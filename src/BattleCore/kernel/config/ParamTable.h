@@ -14,7 +14,7 @@ class ParamTable {
 
  protected:
   template <class Row, class Id>
-  ParamTable(Id Row::*id, FP Row::*value) : m_values(id, value) {}
+  ParamTable(Id Row::* id, FP Row::* value) : m_values(id, value) {}
 
  private:
   ResParams<FP> m_values;

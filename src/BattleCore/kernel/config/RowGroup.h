@@ -11,7 +11,7 @@ template <class Row>
 using RowGroup = std::span<const Row* const>;
 
 template <class Row, class Value>
-const Row* FirstWith(RowGroup<Row> group, Value Row::*field, Value value) {
+const Row* FirstWith(RowGroup<Row> group, Value Row::* field, Value value) {
   for (const Row* row : group) {
     if (row->*field == value) return row;
   }

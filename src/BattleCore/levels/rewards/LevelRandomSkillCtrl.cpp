@@ -29,7 +29,7 @@ LevelEventParam LevelRandomSkillCtrl::GetLvUpRandomSkillParam(uint64_t roleId) {
   return GetRandomSkillParam(roleId, &RandomSkillConfig::LevelUpRandomWeight);
 }
 
-LevelEventParam LevelRandomSkillCtrl::GetRandomSkillParam(uint64_t roleId, int32_t RandomSkillConfig::*weight) {
+LevelEventParam LevelRandomSkillCtrl::GetRandomSkillParam(uint64_t roleId, int32_t RandomSkillConfig::* weight) {
   LevelEventParam offer;
   offer.RoleId = roleId;
   offer.GID = m_idCnt++;

@@ -31,7 +31,7 @@ class LevelRandomSkillCtrl {
  private:
   using Library = std::vector<const RandomSkillConfig*>;
 
-  LevelEventParam GetRandomSkillParam(uint64_t roleId, int32_t RandomSkillConfig::*weight);
+  LevelEventParam GetRandomSkillParam(uint64_t roleId, int32_t RandomSkillConfig::* weight);
 
   BattleContext& m_context;
   uint32_t m_idCnt = 1;

@@ -52,7 +52,7 @@ std::string TextOfPass(const Shader& shader, int pass) {
 }
 
 template <class Value>
-Value OwnOrGlobal(const Material& material, std::map<std::string, Value> Material::*values, const std::string& name) {
+Value OwnOrGlobal(const Material& material, std::map<std::string, Value> Material::* values, const std::string& name) {
   for (const Material* holder : {&material, static_cast<const Material*>(&Material::Globals())}) {
     if (const auto found = (holder->*values).find(name); found != (holder->*values).end()) return found->second;
   }

@@ -73,8 +73,7 @@ void BattleBianShenPage::BianShenStart(uint32_t bianShenType, const BattleCore::
   m_effects[2].Show(*this, m_tfEffect3Top, CommonEffectID::EffectBianShenUI3);
   m_effects[3].Show(*this, m_tfEffect3Bottom, CommonEffectID::EffectBianShenUI3);
 
-  m_gameTimer = Scope().Every(
-      1, [this] { ShowTime(m_recoverTime - 1); }, TimeBase::Game);
+  m_gameTimer = Scope().Every(1, [this] { ShowTime(m_recoverTime - 1); }, TimeBase::Game);
   m_maxTime = SecondsOfForm(*form, *hero.Data);
   ShowTime(m_maxTime);
 }

@@ -28,8 +28,7 @@ void StageClock::Start(UIScope& scope, const Delegate<void(float)>& show) {
   m_show = show;
   m_levelTimeLimit = StageTimeLimit();
   m_shownSeconds = -1;
-  m_timer = scope.Every(
-      kClockCheckSeconds, [this] { Check(); }, TimeBase::Game);
+  m_timer = scope.Every(kClockCheckSeconds, [this] { Check(); }, TimeBase::Game);
   // A stage that has no time at all is failed by the timer: it is still being built now.
   if (m_levelTimeLimit > 0) Check();
 }

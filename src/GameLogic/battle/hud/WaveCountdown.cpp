@@ -9,8 +9,7 @@ namespace TzGame {
 void WaveCountdown::Start(UIScope& scope, const Engine::TextHandle& label, float seconds) {
   Stop();
   m_label = label;
-  m_timer = scope.Every(
-      1, [this] { ShowSeconds(m_seconds - 1); }, TimeBase::Game);
+  m_timer = scope.Every(1, [this] { ShowSeconds(m_seconds - 1); }, TimeBase::Game);
   ShowSeconds(seconds);
 }
 

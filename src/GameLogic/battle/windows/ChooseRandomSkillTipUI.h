@@ -22,8 +22,7 @@ class ChooseRandomSkillTipUI : public ChooseRandomSkillTipUI_tpl {
   static constexpr float kShownSeconds = 3;
 
   void OnCreate() override {
-    Scope().After(
-        kShownSeconds, [this] { Close(); }, TimeBase::Game);
+    Scope().After(kShownSeconds, [this] { Close(); }, TimeBase::Game);
   }
   void OnUpdate() override { m_goBody.show(!BattleSys::Instance().IsPause()); }
 };

@@ -52,7 +52,7 @@ float FightOfAttributes(std::span<const ResDef::ResAttrImpactData> attributes);
 // Takes a push, which replaces all entries or only those that it names:
 //   MergeUnits(m_entries, push.FaBaoList, push.IsTotal, &CSFaBaoEntry::FaBaoType);
 template <class Entry, class Entries, class Id>
-void MergeUnits(std::vector<Entry>& kept, const Entries& pushed, bool isTotal, Id Entry::*id) {
+void MergeUnits(std::vector<Entry>& kept, const Entries& pushed, bool isTotal, Id Entry::* id) {
   if (isTotal) kept.clear();
   for (const Entry& entry : pushed) FindOrAdd(kept, id, entry.*id) = entry;
 }

@@ -54,8 +54,7 @@ void DecomposeBagEquipItem::Init(const PetInfo& pet, bool isSelected) {
 void DecomposeBagEquipItem::ShowIconEffect(Vector3 targetPos) {
   DestroyIconEffect();
   m_iconEffect.Show(*this, m_tfEffectIcon, CommonEffectID::EffectDecomposeIcon);
-  m_gameTimer = Scope().After(
-      kSparkWaitSeconds, [this, targetPos] { FlyIconEffectTo(targetPos); }, TimeBase::Game);
+  m_gameTimer = Scope().After(kSparkWaitSeconds, [this, targetPos] { FlyIconEffectTo(targetPos); }, TimeBase::Game);
 }
 
 void DecomposeBagEquipItem::DestroyIconEffect() {

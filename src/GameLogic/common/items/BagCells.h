@@ -55,7 +55,9 @@ class WakeUpMaterialItem : public WakeUpMaterialItem_tpl {
   // From an entry of a star level's cost list, of equipment or of dragon-soul gear.
   template <class CostEntry>
   requires std::is_class_v<CostEntry>
-  void Init(const CostEntry& cost, bool isSelected) { Init(cost.ItemID, isSelected, cost.ItemCnt); }
+  void Init(const CostEntry& cost, bool isSelected) {
+    Init(cost.ItemID, isSelected, cost.ItemCnt);
+  }
   // With any text under the item.
   void Init(uint32_t itemId, const std::string& text);
 };

@@ -69,7 +69,7 @@ const QualitySprites& SpritesOf(ColorQuality quality) {
   return index < std::size(kSprites) ? kSprites[index] : kUnknownSprites;
 }
 
-std::string TextOf(ColorQuality quality, TextId QualityTexts::*column) {
+std::string TextOf(ColorQuality quality, TextId QualityTexts::* column) {
   const size_t index = static_cast<size_t>(quality) - static_cast<size_t>(ColorQuality::COLOR_BAI);
   return Tr(kTexts[index < std::size(kTexts) ? index : 0].*column);
 }

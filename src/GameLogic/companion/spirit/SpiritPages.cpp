@@ -27,7 +27,7 @@ template <class Row>
 std::vector<AttrStep> StepsOf(const GrowthUnit& unit, TextId ownPrefix, const Row* now, const Row* next) {
   if (now == nullptr) return {};
   if (!unit.isActive) next = nullptr;
-  const auto stepsOf = [now, next](auto Row::*list, TextId prefix) {
+  const auto stepsOf = [now, next](auto Row::* list, TextId prefix) {
     return next ? AttrSteps(now->*list, next->*list, Tr(prefix)) : AttrSteps(now->*list, {}, Tr(prefix));
   };
   std::vector<AttrStep> steps = stepsOf(&Row::AttrList, ownPrefix);

@@ -247,8 +247,7 @@ void EquipDecomposeUI::OnDecomposed() {
     PlaySound(*this, SysEffectSoundID::SysSoundEquipDecompose);
     return StartAnew();
   }
-  m_itemFurnace->Burn(
-      {}, [this] { m_bag.refresh(); }, [this] { StartAnew(); });
+  m_itemFurnace->Burn({}, [this] { m_bag.refresh(); }, [this] { StartAnew(); });
   m_playEffect = false;
 }
 

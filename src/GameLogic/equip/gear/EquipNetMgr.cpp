@@ -102,15 +102,13 @@ void EquipNetMgr::EquipUpStarLvReq(uint32_t itemGid, bool isAuto, uint32_t useIt
 void EquipNetMgr::EquipDecomposeReq(std::span<const uint32_t> itemGids) {
   net::CSEquipDecomposeReq request;
   request.EquipList.assign(itemGids);
-  Ask(
-      request, [] { IEquipUI::OnEquipDecomposeSuccess(); }, CoolingTheFurnace());
+  Ask(request, [] { IEquipUI::OnEquipDecomposeSuccess(); }, CoolingTheFurnace());
 }
 
 void EquipNetMgr::PetDecomposeReq(std::span<const uint32_t> petGids) {
   net::CSPetDecomposeReq request;
   request.PetList.assign(petGids);
-  Ask(
-      request, [] { IEquipUI::OnPetDecomposeSuccess(); }, CoolingTheFurnace());
+  Ask(request, [] { IEquipUI::OnPetDecomposeSuccess(); }, CoolingTheFurnace());
 }
 
 void EquipNetMgr::ItemDecomposeReq(int count, uint32_t itemGid) {

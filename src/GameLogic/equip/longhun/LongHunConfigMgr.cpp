@@ -10,7 +10,7 @@ namespace TzGame {
 namespace {
 
 template <class Row>
-std::vector<uint32_t> DistinctValuesOf(uint32_t Row::*column) {
+std::vector<uint32_t> DistinctValuesOf(uint32_t Row::* column) {
   std::vector<uint32_t> values;
   for (const Row& row : Table<Row>()) {
     AppendOnce(values, row.*column);

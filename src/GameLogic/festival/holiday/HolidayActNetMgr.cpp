@@ -12,7 +12,7 @@ namespace {
 
 // Updates the activity's state, and then raises the event.
 template <class Message, class State>
-void KeepHoliday(State HolidayActivities::*activity, Event<> changed) {
+void KeepHoliday(State HolidayActivities::* activity, Event<> changed) {
   OnPush<Message>([activity, changed](const Message& message) {
     (Festival().*activity).Update(message);
     changed();

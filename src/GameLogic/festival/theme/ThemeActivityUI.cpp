@@ -14,7 +14,7 @@ namespace {
 
 using Page = ThemeActivityPageType;
 
-void AskForThemeRank(auto ResDef::RankConfig::*count) {
+void AskForThemeRank(auto ResDef::RankConfig::* count) {
   constexpr auto kRank = net::CSRankIDCommonList::RANKID_PLAYER_THEME_ACT;
   const ResDef::RankConfig* config = RankConfigMgr::Instance().GetRankCfgById(kRank);
   if (config != nullptr) PlayerRankNetMgr::Instance().PlayerRankReq(kRank, config->*count);

@@ -23,8 +23,7 @@ void TravelDie::Roll(int index) {
   m_shownPoint = index % kFaces + 1;
   m_imgTurning.sprite(SpriteOfFace(m_shownPoint));
   const float delay = kSecondsBetweenDice * static_cast<float>(index);
-  Scope().After(
-      delay, [this] { m_goRolling.show(m_isRolling); }, TimeBase::Game);
+  Scope().After(delay, [this] { m_goRolling.show(m_isRolling); }, TimeBase::Game);
 }
 
 void TravelDie::OnUpdate() {
@@ -51,16 +50,14 @@ void TreasureHuntTravelRollDiceUI::Init(const net::CSTreasureHuntRollDiceRes& ro
   m_points.assign(roll.DicePoint.begin(), roll.DicePoint.end());
   m_dice.fill(*this, m_gridDice, m_points, [](TravelDie& die, int, int index) { die.Roll(index); });
   m_gridDice.rect()->SetLocalScale(Vector3::One() * (m_points.size() == 1 ? kLoneDieScale : kManyDiceScale));
-  m_timer = Scope().After(
-      kRollSeconds, [this] { OnAnimEnd(); }, TimeBase::Game);
+  m_timer = Scope().After(kRollSeconds, [this] { OnAnimEnd(); }, TimeBase::Game);
 }
 
 void TreasureHuntTravelRollDiceUI::OnAnimEnd() {
   m_btnSkip.show(false);
   GameTimerMgr::Instance().DestroyTimer(m_timer);
   for (size_t i = 0; i < m_dice.size(); ++i) m_dice[i].ShowFace(m_points[i]);
-  Scope().After(
-      kFaceSeconds, [this] { Close(); }, TimeBase::Game);
+  Scope().After(kFaceSeconds, [this] { Close(); }, TimeBase::Game);
 }
 
 void TreasureHuntTravelRollDiceUI::OnDestroy() { ITreasureHuntTravelUI::OnRollDiceUIClose(); }

@@ -203,8 +203,7 @@ void TreasureHuntTravelUI::StartTravel() {
   if (m_curGridID != DiceBoard().TreasureHuntActCfg().EndGridID) return TakeStep();
   m_preGridID = 0;
   for (TreasureHuntGridItem* grid : m_grids) grid->ResetAwardShow(kStepSeconds);
-  Scope().After(
-      kStepSeconds, [this] { TakeStep(); }, TimeBase::Game);
+  Scope().After(kStepSeconds, [this] { TakeStep(); }, TimeBase::Game);
 }
 
 // A path that leaves the board ends at once.
@@ -240,11 +239,9 @@ void TreasureHuntTravelUI::OnOneStepTweenComplete() {
 
   if (TreasureHuntGridItem* reached = GetTreasureHuntGridItem(m_curGridID)) reached->HideAward();
   if (m_stepsLeft > 0) {
-    Scope().After(
-        kRestBeforeNewLap, [this] { StartTravel(); }, TimeBase::Game);
+    Scope().After(kRestBeforeNewLap, [this] { StartTravel(); }, TimeBase::Game);
   } else {
-    Scope().After(
-        kStepSeconds, [this] { EndTravel(); }, TimeBase::Game);
+    Scope().After(kStepSeconds, [this] { EndTravel(); }, TimeBase::Game);
   }
 }
 

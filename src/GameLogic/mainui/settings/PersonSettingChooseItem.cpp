@@ -19,7 +19,7 @@ struct SettingRow {
   // Places in the saved settings; 0 is none.
   size_t switchSlot = 0;
   size_t volumeSlot = 0;
-  bool EffectForbiddenSys::*forbids = nullptr;
+  bool EffectForbiddenSys::* forbids = nullptr;
 };
 
 using Saved = SystemSaveData;

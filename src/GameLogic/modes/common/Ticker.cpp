@@ -35,9 +35,7 @@ void Ticker::ShowNext() {
   const float length = m_textTip->PreferredWidth();
   Tweens::Value(*m_textTip.object(), way, -length,
                 {.seconds = (way + length) / kUnitsPerSecond, .onEnd = {&Scope(), [this] { ShowNext(); }}},
-                [text = m_textTip](float x) {
-                  text.rect()->SetAnchoredPosition({x, 0});
-                });
+                [text = m_textTip](float x) { text.rect()->SetAnchoredPosition({x, 0}); });
 }
 
 }  // namespace TzGame

@@ -66,8 +66,7 @@ void CustomBossMainUI::OnCreate() {
   GreyUnlessOpen(*this, m_btnFight, kActivity);
   ShowTimeLeft(*this, m_itemTime, kActivity,
                {.caption = ID_LABEL_WORLD_BOSS_LEFT_TIME_TIP, .grace = ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE});
-  red(
-      m_btnAward.m_goRed, [] { return Data().IsCanGetAll(); }, ICustomBossUI::RefreshAwardUIData);
+  red(m_btnAward.m_goRed, [] { return Data().IsCanGetAll(); }, ICustomBossUI::RefreshAwardUIData);
 
   m_itemTip->ShowLastingText(Tr(ID_LABEL_CUSTOM_BOSS_BATTLE_TIP));
   AddUIEvent(ICustomBossUI::RefreshPlayerBattleInfo, [this] { QueueRecords(); });

@@ -68,9 +68,8 @@ void PvpAwardUI::OnCreate() {
   Pages().BindChildPage<PvpAwardPageUI>(eSaijiAward, ID_LABEL_PVP_TAB_SAIJI, "it_crown");
   Pages().AddSwitchAction([this](PageId, PageId page) { m_goBtnNode.show(page != PageId(eSaijiAward)); });
   ShowTabs(eHuoYueAward);
-  m_btnQuickGet.click([] {
-    PvpNetMsgMgr::Instance().PvpAllAwardReq({PvpAwardType::Division, PvpAwardType::SeasonBattle});
-  });
+  m_btnQuickGet.click(
+      [] { PvpNetMsgMgr::Instance().PvpAllAwardReq({PvpAwardType::Division, PvpAwardType::SeasonBattle}); });
   live([this] { SetRedNode(); }, IPvpUI::PvpAwardDataChange);
 }
 

@@ -40,9 +40,7 @@ void PvpSkillReel::Spin(int skillId, float seconds, const Delegate<void()>& onSt
   };
   Tweens::CancelAll(Scope());
   Tweens::Value(Scope(), kCellsOnReel - 1, 0, {.seconds = seconds, .ease = Ease::Out, .unscaled = true, .onEnd = onEnd},
-                [this](float cell) {
-                  m_rectContent.rect()->SetAnchoredPosition({0, kCellStep * cell});
-                });
+                [this](float cell) { m_rectContent.rect()->SetAnchoredPosition({0, kCellStep * cell}); });
 }
 
 void PvpLevelUpRandomSkillUI::OnCreate() {

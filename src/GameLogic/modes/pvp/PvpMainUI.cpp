@@ -62,8 +62,7 @@ void PvpMainUI::OnCreate() {
   red(
       m_btnAward.m_goRed, [] { return Season().DuanweiAwardIsNeedRed() || Season().HuoYueAwardIsNeedRed(); },
       IPvpUI::PvpAwardDataChange);
-  red(
-      m_goDailyRed, [] { return Season().DailyAwardIsNeedRed(); }, IPvpUI::PvpAwardDataChange);
+  red(m_goDailyRed, [] { return Season().DailyAwardIsNeedRed(); }, IPvpUI::PvpAwardDataChange);
   live([this] { Fill(); }, IPvpUI::PvpAwardDataChange, IPvpUI::RefreshPvpStatueLike);
   live([this] { FillMatching(); }, IPvpLogic::OnPvpMatchStateChange);
   Scope().Every(1, [this] { FillMatching(); });

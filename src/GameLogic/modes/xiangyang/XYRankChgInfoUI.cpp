@@ -11,8 +11,7 @@ namespace TzGame {
 
 void XYRankChgInfoUI::OnCreate() {
   constexpr float kSecondsShown = 2;
-  Scope().After(
-      kSecondsShown, [this] { Close(); }, TimeBase::Game);
+  Scope().After(kSecondsShown, [this] { Close(); }, TimeBase::Game);
 }
 
 void XYRankChgInfoUI::Init(const net::CSNotifyXyRankChangeEvent& change) {

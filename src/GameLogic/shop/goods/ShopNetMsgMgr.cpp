@@ -122,8 +122,7 @@ void ShopNetMsgMgr::ExchangeShopBuyReq(uint32_t shopItemNo, uint8_t shopType) {
 }
 
 void ShopNetMsgMgr::ExchangeShopRefreshReq(uint8_t shopType) {
-  Ask(
-      CSExchangeShopRefreshReq{shopType}, [] { Engine::TapGuard::LetBeSeen(); }, ShowingTheShelfAnew(shopType));
+  Ask(CSExchangeShopRefreshReq{shopType}, [] { Engine::TapGuard::LetBeSeen(); }, ShowingTheShelfAnew(shopType));
 }
 
 void ShopNetMsgMgr::ItemUseReq(uint32_t itemGid, uint32_t count, uint32_t itemId, std::span<const int32_t> params) {

@@ -16,8 +16,7 @@ constexpr float kLongestWaitSeconds = 15;
 void ChatVoiceUI::OnCreate() {
   ShowOnly(m_goVoice);
   m_textVoiceTime.text("0 ''");
-  m_secondTimer = Scope().Every(
-      1, [this] { CountSecond(); }, TimeBase::Game);
+  m_secondTimer = Scope().Every(1, [this] { CountSecond(); }, TimeBase::Game);
   AddUIEvent(IChatUI::CancelVoice, [this] { ShowOnly(m_goCancel); });
   AddUIEvent(IChatUI::TransformVoice, [this] {
     GameTimerMgr::Instance().DestroyTimer(m_secondTimer);

@@ -13,8 +13,7 @@ void MenPaiEnterTipsUI::OnCreate() { PlaySound(*this, SysEffectSoundID::SysSound
 void MenPaiEnterTipsUI::Init() {
   m_textName.text(MenPaiDataMgr::Instance().GetCurMenPaiName());
   GameTimerMgr::Instance().DestroyTimer(m_closing);
-  m_closing = Scope().After(
-      Param(ResDef::FuncIdDef::MenPaiEnterTipsTime), [this] { Close(); }, TimeBase::Game);
+  m_closing = Scope().After(Param(ResDef::FuncIdDef::MenPaiEnterTipsTime), [this] { Close(); }, TimeBase::Game);
 }
 
 }  // namespace TzGame

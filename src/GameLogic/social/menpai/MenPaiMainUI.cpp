@@ -56,14 +56,10 @@ void MenPaiMainUI::BindButtons() {
 
   const MenPaiSys& rules = MenPaiSys::Instance();
   const auto change = IMenPaiLogic::OnMenPaiRedChange;
-  red(
-      m_btnDonate.m_goRed, [&rules] { return rules.CheckDonateRedPoint(); }, change);
-  red(
-      m_btnTask.m_goRed, [&rules] { return rules.CheckTaskRedPoint(); }, change);
-  red(
-      m_btnFenglu.m_goRed, [&rules] { return rules.CheckFengluRedPoint(); }, change);
-  red(
-      m_btnXiulian.m_goRed, [&rules] { return rules.CheckXiuLianRedPoint(); }, change);
+  red(m_btnDonate.m_goRed, [&rules] { return rules.CheckDonateRedPoint(); }, change);
+  red(m_btnTask.m_goRed, [&rules] { return rules.CheckTaskRedPoint(); }, change);
+  red(m_btnFenglu.m_goRed, [&rules] { return rules.CheckFengluRedPoint(); }, change);
+  red(m_btnXiulian.m_goRed, [&rules] { return rules.CheckXiuLianRedPoint(); }, change);
   // The leader teaches, and is greeted first.
   red(
       m_itemGongfaRed, [&rules] { return rules.CheckGongfaRedPoint() || MenPaiDataMgr::Instance().IsCanQingAn(); },

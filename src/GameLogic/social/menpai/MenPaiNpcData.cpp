@@ -77,9 +77,11 @@ bool MenPaiDataMgr::IsRest(uint32_t lastTime) {
 
 bool MenPaiDataMgr::CheckShuangXiuRedPoint() const {
   return m_state.todayShuangXiuCnt < MenPaiCfgMgr::MenPaiParamCfg().DailyShuangXiuCnt &&
-         std::ranges::any_of(m_state.npcs, [](const net::CSMenPaiNpcEntry& npc) {
-           return npc.IsXiaLv == 1 && npc.TodayShuangXiu == 1 && IsRest(npc.LastShuangXiuTime);
-         });
+         std::ranges::any_of(
+             m_state.npcs,
+             [](const net::CSMenPaiNpcEntry& npc) {
+               return npc.IsXiaLv == 1 && npc.TodayShuangXiu == 1 && IsRest(npc.LastShuangXiuTime);
+             });
 }
 
 }  // namespace TzGame

@@ -11,7 +11,7 @@ namespace {
 using namespace net;
 
 template <class Message, class Entry>
-void HearTiers(CSRankIDCommonList kind, int32_t Entry::*minimum) {
+void HearTiers(CSRankIDCommonList kind, int32_t Entry::* minimum) {
   OnPush<Message>([=](const Message& message) {
     std::vector<RankTier> tiers;
     for (const Entry& entry : message.RankActBootyCfg) {

@@ -153,7 +153,7 @@ void LingChiPage::ShowPoolLevel() {
       Tr(TextDefine::ID_LABEL_LING_LINGQI_GET_SPEED, LingGenSysMgr::GenLingQiInterval(), level->GenLingQi));
 
   m_itemStep->Fill(level->Name, next ? next->Name : "");
-  const auto showStep = [next](const auto& row, uint32_t ResDef::LingChiLevelConfig::*column,
+  const auto showStep = [next](const auto& row, uint32_t ResDef::LingChiLevelConfig::* column,
                                const ResDef::LingChiLevelConfig& now) {
     row.m_textVal.text(std::to_string(now.*column));
     row.m_goArrow.show(next != nullptr);

@@ -54,8 +54,8 @@ std::vector<AchieveInfo> AchieveInfoMgr::AchieveInfos(ResAchieveClassType type) 
     const auto entry = m_entries.find(row.ID);
     if (type != row.Classify || entry == m_entries.end()) continue;
     const AchieveInfo info = {&row, entry->second};
-    auto* ofChain = FindIn(
-        listed, [](const AchieveInfo& other) { return other.row->ClassifySubType; }, row.ClassifySubType);
+    auto* ofChain =
+        FindIn(listed, [](const AchieveInfo& other) { return other.row->ClassifySubType; }, row.ClassifySubType);
     if (ofChain == nullptr) {
       listed.push_back(info);
     } else if (ofChain->HaveDrawn()) {

@@ -26,7 +26,7 @@ namespace {
 
 // Updates the activity's state, and then raises the event.
 template <class Message, class State>
-void KeepIn(State WelfareActivities::*activity, Event<> changed = {}) {
+void KeepIn(State WelfareActivities::* activity, Event<> changed = {}) {
   OnPush<Message>([activity, changed](const Message& message) {
     (WelfareDataMgr::Instance().*activity).Update(message);
     if (changed) changed();

@@ -11,7 +11,7 @@
 namespace TzGame {
 
 struct FundKind {
-  FundData WelfareDataMgr::*fund;
+  FundData WelfareDataMgr::* fund;
   Delegate<void(int mark)> claim;
   Event<> configChanged;
   Event<> dataChanged;

@@ -11,7 +11,7 @@ struct OwnPackFamily {
   OwnPackData& Data() const { return WelfareDataMgr::Instance().*data; }
 
   ResDef::ActivityType activity{};
-  OwnPackData WelfareActivities::*data = nullptr;
+  OwnPackData WelfareActivities::* data = nullptr;
   Event<> changed;
   bool costsMoney = false;
   void (*change)(uint32_t packId, const PickSlot& slot, const AskOptions& options) = nullptr;

@@ -59,20 +59,13 @@ TEST_F(Monster, LevelSpawnAndModeScaleItsRow) {
       {"the spawn's five-element rate", [](auto&, auto& s) { s.m_fiveDamageRate = 3; }, 1000, 10, 24},
       {"weakening", [](auto& o, auto&) { o.monsterWeakHpRatio = 0.25_fp; }, 750, 10, 8},
       {"weakening out of range", [](auto& o, auto&) { o.monsterWeakHpRatio = 1.5_fp; }, 1000, 10, 8},
-      {"a five-element boss",
-       [&](auto& o, auto&) {
-         o.start.m_wuxingBossParam = WuXingBossParam{{}, {bossAttrs}};
-       },
-       77, 7, 8},
+      {"a five-element boss", [&](auto& o, auto&) { o.start.m_wuxingBossParam = WuXingBossParam{{}, {bossAttrs}}; }, 77,
+       7, 8},
       {"a XianYuan rank",
-       [](auto& o, auto& s) {
-         s.m_monsterID = 2, o.start.m_xianYuanStartParam = XianYuanStartParam{4, 2};
-       },
-       1500, 10, 0},
+       [](auto& o, auto& s) { s.m_monsterID = 2, o.start.m_xianYuanStartParam = XianYuanStartParam{4, 2}; }, 1500, 10,
+       0},
       {"hell",
-       [](auto& o, auto&) {
-         o.start.m_levelID = 3, o.start.m_hellMonsterExtAddParam = HellMonsterExtAddParam{3, 2};
-       },
+       [](auto& o, auto&) { o.start.m_levelID = 3, o.start.m_hellMonsterExtAddParam = HellMonsterExtAddParam{3, 2}; },
        3000, 10, 13},
       {"a guard blitz wave",
        [](auto& o, auto& s) {

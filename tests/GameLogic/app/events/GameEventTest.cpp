@@ -13,9 +13,8 @@ using testing::ElementsAre;
 using testing::EndsWith;
 
 template <typename Listener>
-constexpr bool kCanListenToName = requires(Listener listener) {
-  GameEvent::AddListener(ILoginUI::UpdateRandomName, listener);
-};
+constexpr bool kCanListenToName =
+    requires(Listener listener) { GameEvent::AddListener(ILoginUI::UpdateRandomName, listener); };
 static_assert(kCanListenToName<void (*)(const std::string&)> && kCanListenToName<void (*)()>);
 static_assert(!kCanListenToName<void (*)(int)> && !kCanListenToName<void (*)(const std::string&, bool)>);
 

@@ -120,8 +120,7 @@ TEST_F(Hud, ATapSpendsATransformation) {
 TEST_F(Hud, AMoveThatHasBeenPaidForBeginsBeforeAnotherIsTaken) {
   EnterStalemate();
   const auto awaitCast = [this](uint32_t skillId) {
-    Await(
-        std::to_string(skillId), [skillId] { return Hero().Caster->CurrSkillId() == skillId; }, 1);
+    Await(std::to_string(skillId), [skillId] { return Hero().Caster->CurrSkillId() == skillId; }, 1);
   };
   BattleCoreSys::Instance().UseSkill(1002);
   awaitCast(1002);

@@ -32,8 +32,7 @@ class Relive : public PlayedGame {
   }
   void ReliveBy(std::string_view button) {
     Tap(button);
-    Await(
-        "the hero", [] { return alive(BattleSys::Instance().GetMainPlayerEntity()); }, 1);
+    Await("the hero", [] { return alive(BattleSys::Instance().GetMainPlayerEntity()); }, 1);
     EXPECT_FALSE(IsShown("ReliveUI"));
   }
   int SecondsShown() { return std::stoi(TextOf("m_textLeftTime")); }
@@ -83,8 +82,7 @@ TEST_F(Relive, TheCountdownWaitsWhileHeIsUnanswered) {
   TapAt(PlaceOf("m_btnFree"));
   EXPECT_EQ(SecondsCounted(), 0);
   const int held = SecondsShown();
-  Await(
-      "the countdown", [&] { return SecondsShown() < held; }, 30);
+  Await("the countdown", [&] { return SecondsShown() < held; }, 30);
   ReliveBy("m_btnFree");
   EXPECT_THAT(TakeProblems(), testing::Each(testing::ContainsRegex("timeout|package net.CSLevelReliveRes")));
 }
@@ -160,8 +158,7 @@ TEST_F(Relive, TheCountdownWaitsForALostLine) {
   Play("line dead");
   EXPECT_EQ(SecondsCounted(), 0);
   Play("line well");
-  Await(
-      "the line", [] { return GameClient::Instance().IsEntered(); }, 15);
+  Await("the line", [] { return GameClient::Instance().IsEntered(); }, 15);
   EXPECT_GT(SecondsCounted(), 1);
   ReliveBy("m_btnFree");
 

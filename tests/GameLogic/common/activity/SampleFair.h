@@ -130,8 +130,7 @@ class Window : public ActivityWindow {
     AddTab<Page>(Tab::Empty, kRunning, "基金", "fn_fund");
     AddTab<Page>(Tab::Sixth, kRunning, "战令", "fn_pass");
     ShowOpenTabs();
-    RedOnTab(
-        Tab::Tiers, [] { return true; }, ICommUI::OnActivityOpenChg);
+    RedOnTab(Tab::Tiers, [] { return true; }, ICommUI::OnActivityOpenChg);
   }
 };
 

@@ -154,8 +154,7 @@ TEST_F(StageEvents, ASkillThatIsPickedOnALostLineIsStillThereAfterwards) {
   Meet(1);
   const size_t learnedBefore = LearnedNames().size();
   Play("line dead; NewLvUpSkillItem[1] Confirm; line well");
-  Await(
-      "the line", [] { return GameClient::Instance().IsEntered(); }, 15);
+  Await("the line", [] { return GameClient::Instance().IsEntered(); }, 15);
   ASSERT_TRUE(IsShown("LevelEventOpenBoxUI"));
   StagePlay::AnswerEvent(*this);
   EXPECT_EQ(LearnedNames().size(), learnedBefore + 1);
@@ -169,8 +168,7 @@ TEST_F(StageEvents, AChoiceThatALostLineHasSwallowedIsMadeOnceItIsBack) {
     learned = LearnedNames().size();
     Server().Game().Faults() = {.dropNext = 1, .onlyCmd = lostPacket};
     Play("NewLvUpSkillItem[1] Confirm; line cut");
-    Await(
-        "the answer", [this] { return !IsShown("LevelEventOpenBoxUI"); }, 15);
+    Await("the answer", [this] { return !IsShown("LevelEventOpenBoxUI"); }, 15);
     EXPECT_EQ(LearnedNames().size(), learned + 1);
     Wait(11);  // until the first question is given up
   }

@@ -92,8 +92,7 @@ TEST_F(Hell, ReRollsCostMoreEachTimeWhileTheCountdownRunsOnAndThenTakesTheOffer)
   const List<int32_t> last = OnServer().events.at(0).SkillList;
   Tap("m_btnRerandom");
   ASSERT_TRUE(IsShown("ButtonTipTitleConfirmUI")) << "no question stops it";
-  Await(
-      "the end of the countdown", [] { return !BattleSys::Instance().IsPause(); }, 41);
+  Await("the end of the countdown", [] { return !BattleSys::Instance().IsPause(); }, 41);
   Wait(0.2);
   EXPECT_THAT(Learned(), testing::ElementsAreArray(last.begin(), last.end()));
 }

@@ -219,8 +219,7 @@ TEST_F(VeteransChapter, AStageThatTheServerHasWrittenDownIsWatchedToItsVerdict) 
 
   Gm("$visitbattle last");
   Await("its start", [] { return LevelMgr::Instance().IsLoadedStatus(); });
-  Await(
-      "its end", [] { return BattleCoreSys::Instance().IsCurrBattleFinish(); }, 120);
+  Await("its end", [] { return BattleCoreSys::Instance().IsCurrBattleFinish(); }, 120);
   EXPECT_THAT(TakeProblems(), testing::ElementsAre(testing::HasSubstr("check result ret: CS_BATTLE_CHECK_OK")));
 }
 

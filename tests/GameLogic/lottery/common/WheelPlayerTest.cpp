@@ -39,8 +39,7 @@ TEST(WheelPlayer, ATargetThatIsNoCellEndsAtOnce) {
   for (const auto& [cells, target] : {std::pair(8, 8), {8, -1}, {0, 0}}) {
     WheelPlayer wheel;
     int stops = 0;
-    wheel.Spin(
-        cells, target, kBriskWheel, [](int) { ADD_FAILURE(); }, [&] { ++stops; });
+    wheel.Spin(cells, target, kBriskWheel, [](int) { ADD_FAILURE(); }, [&] { ++stops; });
     EXPECT_EQ(stops, 1);
     EXPECT_FALSE(wheel.IsTurning());
   }
@@ -50,8 +49,7 @@ TEST(WheelPlayer, ShowsOneStepAFrameAtMostAndTellsItsEndOnce) {
   WheelPlayer wheel;
   std::vector<int> lit;
   int stops = 0;
-  wheel.Play(
-      {{4, 0.01f}, {5, 0.01f}, {6, 0.5f}}, [&](int cell) { lit.push_back(cell); }, [&] { ++stops; });
+  wheel.Play({{4, 0.01f}, {5, 0.01f}, {6, 0.5f}}, [&](int cell) { lit.push_back(cell); }, [&] { ++stops; });
   GameTime::deltaTime = 0.3f;
   wheel.Update();
   wheel.Update();

@@ -52,12 +52,10 @@ TEST_F(MiJing, ItCallsUntilSeenPaysEachFightAndShutsAfterTheThird) {
 
 TEST_F(MiJing, AMoveThatHasNotBegunIsNotLostToTheNextTap) {
   Tap("m_btnJiangHu", "m_itemJJC", "MiJingMainUI/m_btnFight");
-  Await(
-      "the hero", [] { return BattleSys::Instance().GetMainPlayerEntity() != nullptr; }, 20);
+  Await("the hero", [] { return BattleSys::Instance().GetMainPlayerEntity() != nullptr; }, 20);
   BattleCore::ActorEntity& hero = *BattleSys::Instance().GetMainPlayerEntity();
   const auto awaitCast = [&](uint32_t skillId) {
-    Await(
-        std::to_string(skillId), [&] { return hero.Caster->CurrSkillId() == skillId; }, 1);
+    Await(std::to_string(skillId), [&] { return hero.Caster->CurrSkillId() == skillId; }, 1);
   };
   BattleCoreSys::Instance().UseSkill(18111);
   awaitCast(18111);
@@ -70,8 +68,7 @@ TEST_F(MiJing, AMoveThatHasNotBegunIsNotLostToTheNextTap) {
   auto& moves =
       BattleSys::Instance().LogicVisual().GetBattleLogicData()->FindPickups(hero.CreateData.RoleId())->CurEquipZhaoShi;
   for (BattleCore::ZhaoShiEntry& move : moves) move = {.m_id = 1, .m_skillID = 18111};
-  Await(
-      "a foe", [&] { return hero.Target() != nullptr; }, 20);
+  Await("a foe", [&] { return hero.Target() != nullptr; }, 20);
   Hold({375, 1050});
   MoveTo({295, 1050});
   Wait(0.3);

@@ -22,8 +22,7 @@ using testing::HasSubstr;
 using testing::UnorderedElementsAre;
 
 void AwaitMatch(Playthrough& game) {
-  game.Await(
-      "the match", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; }, 40);
+  game.Await("the match", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; }, 40);
 }
 
 std::vector<uint64_t> FightersOf(const auto& players) {
@@ -195,8 +194,7 @@ TEST_P(PvpPlayWithALostPacket, TheResultComesAlsoWhenTheLineBreaksUnderTheLastRe
   line.Faults() = {.dropNext = 1, .onlyCmd = GetParam()};
   const int battlesBefore = PvpDataMgr::Instance().GetCurDailyBattleNum();
   Fight();
-  Await(
-      "the end", [&line] { return line.RequestCount(net::CSPvpBattleFinReq::kCmd) > 0; }, 170);
+  Await("the end", [&line] { return line.RequestCount(net::CSPvpBattleFinReq::kCmd) > 0; }, 170);
   line.Sessions().front()->Close();
   Await("PvpBattleResultUI", 15);
   EXPECT_EQ(PvpDataMgr::Instance().GetCurDailyBattleNum(), battlesBefore + 1);
@@ -211,8 +209,7 @@ TEST_F(PvpPlay, ABattleThatTheServerHasForgottenIsLeft) {
   Server().Step(400);  // nobody has been heard in its room
   Await("ButtonTipTitleConfirmUI", 60);
   Tap("ButtonTipTitleConfirmUI/m_btnClose");
-  Await(
-      "the question to be asked again", [this] { return IsShown("ButtonTipTitleConfirmUI"); }, 60);
+  Await("the question to be asked again", [this] { return IsShown("ButtonTipTitleConfirmUI"); }, 60);
   Tap("Cancel");
   Await("PvpMainUI");
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());

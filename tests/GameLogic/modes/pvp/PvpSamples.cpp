@@ -11,8 +11,7 @@ namespace {
 
 void EnterMatch(Playthrough& game) {
   game.Tap("m_btnJiangHu", "m_itemWLMZ", "m_btnMatch");
-  game.Await(
-      "the match", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; }, 40);
+  game.Await("the match", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; }, 40);
   game.Wait(1);
 }
 

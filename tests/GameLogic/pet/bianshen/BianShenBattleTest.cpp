@@ -102,8 +102,7 @@ TEST_F(BianShenStage, IsSafeForAWhileCountsOnceAChapterAndAgreesWithTheServer) {
   StagePlay::StartChapter(*this, 3);
   StagePlay::JumpToStage(*this, 4);
   Tap("m_itemLeftBianShen");
-  Await(
-      "the transformation", [] { return Hero().IsBianShenState(); }, 1);
+  Await("the transformation", [] { return Hero().IsBianShenState(); }, 1);
   EXPECT_EQ(Slots()[0].m_leftBianShenCount, 0);
   EXPECT_FALSE(Hero().BuffMgr->CanBeDamaged());
   TakeTips();
@@ -131,8 +130,7 @@ TEST_F(BianShenStage, BondsStrengthenEveryTransformationWhileItLasts) {
     return std::pair(Hero().BuffMgr->FindBuff(25911) != nullptr, Hero().BuffMgr->FindBuff(25932) != nullptr);
   };
   Tap("m_itemLeftBianShen");
-  Await(
-      "the transformation", [] { return Hero().IsBianShenState(); }, 1);
+  Await("the transformation", [] { return Hero().IsBianShenState(); }, 1);
   EXPECT_EQ(strengths(), std::pair(true, true));
   EXPECT_GT(Hero().Data->HP(), life);
   Hero().Event.SendEvent<BattleCore::ActorEntityEventType::ActorBianShenEnd>();
@@ -148,8 +146,7 @@ TEST_F(BianShenStage, OfAHighStarIsEarnedAgainByMoves) {
   StagePlay::StartChapter(*this, 3);
   StagePlay::JumpToStage(*this, 9);
   Tap("m_itemLeftBianShen");
-  Await(
-      "the transformation", [] { return Hero().IsBianShenState(); }, 1);
+  Await("the transformation", [] { return Hero().IsBianShenState(); }, 1);
   const auto useMoves = [this](int count) {
     for (int i = 0; i < count; ++i) {
       BattleCore::ActorEntityEventHelper::SendUseActiveSkill(&Hero(), 1002, {.isZhaoShi = true});

@@ -184,8 +184,7 @@ TEST_F(PlayedGame, AMateWhoWinsAloneTakesTheFallenAlong) {
   StagePlay::JumpToStage(*this, 5);
   StagePlay::Die(*this);
   ASSERT_TRUE(IsShown("ReliveUI"));
-  Await(
-      "the mate's win", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusFinStage; }, 100);
+  Await("the mate's win", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusFinStage; }, 100);
   EXPECT_FALSE(IsShown("ReliveUI"));
   StagePlay::PassGate(*this);
   Await("BattleResultUIMulti");

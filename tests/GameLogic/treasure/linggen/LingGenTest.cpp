@@ -30,8 +30,7 @@ TEST_F(PlayedGame, ANewPoolIsFullRaisesRootsAndFillsAgain) {
   EXPECT_EQ(LevelOfRoot(0), 1);
   EXPECT_EQ(TextOf("metal/m_textGrade"), "凡品一重");
   EXPECT_EQ(Pool().GetLingQiCount(), 370u);
-  Await(
-      "the next feeding", [] { return Pool().GetLingQiCount() == 376; }, /*maxSeconds=*/25);
+  Await("the next feeding", [] { return Pool().GetLingQiCount() == 376; }, /*maxSeconds=*/25);
   EXPECT_TRUE(IsShown("m_tfGetLingQiTip"));
   EXPECT_EQ(TextOf("m_textGetLingQi"), "+6");
 

@@ -385,8 +385,7 @@ void Playthrough::Await(std::string_view what, const std::function<bool()>& cond
 }
 
 void Playthrough::Await(std::string_view node, double maxSeconds) {
-  Await(
-      node, [&] { return IsShown(node); }, maxSeconds);
+  Await(node, [&] { return IsShown(node); }, maxSeconds);
 }
 
 SceneObject& Playthrough::Node(std::string_view node) {

@@ -101,7 +101,7 @@ void Deliver(Player& player, Payment& payment) {
 }
 
 template <class Message>
-void SyncInSkin(Server& server, Message SpringFile::*part) {
+void SyncInSkin(Server& server, Message SpringFile::* part) {
   Sync<Message>(server, [part](const Player& player) {
     Message message = (*kSpring).*part;
     message.ActivityType = SpringSkin(player);

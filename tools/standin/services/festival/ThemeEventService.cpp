@@ -108,9 +108,9 @@ void RegisterThemeEventService(Server& server) {
   OnRoundOver<TaskList>(server, kThemeEvent, [](Player& player, const TaskList& tasks) {
     SendLeftovers(player, kTheme->name, tasks.Unclaimed(kTheme->tasks));
   });
-  SellLimited<net::CSThemeActGiftBuySuccRes>(
-      server, kThemeEvent, PaidThemeGifts,
-      [](auto& player) -> auto& { return ThisRound<Purchases>(player, kThemeEvent); });
+  SellLimited<net::CSThemeActGiftBuySuccRes>(server, kThemeEvent, PaidThemeGifts, [](auto& player) -> auto& {
+    return ThisRound<Purchases>(player, kThemeEvent);
+  });
 }
 
 }  // namespace StandIn
