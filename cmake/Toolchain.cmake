@@ -7,6 +7,8 @@ set(CMAKE_OPTIMIZE_DEPENDENCIES ON)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
 
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -ffp-contract=off -ffunction-sections -fdata-sections)
+# GCC 13 and 14 take a table's row for a part of the temporary key that found it.
+add_compile_options($<$<CXX_COMPILER_ID:GNU>:-Wno-dangling-reference>)
 add_compile_options(-ffile-prefix-map=${PROJECT_SOURCE_DIR}=.)  # A cached object names no other checkout's files.
 add_link_options(-Wl,--gc-sections)
 
