@@ -1,5 +1,9 @@
+#include <fcntl.h>
 #include <gmock/gmock.h>
+#include <signal.h>
 #include <stdlib.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <chrono>
 #include <thread>
@@ -55,13 +59,18 @@ TEST(Sound, SlowPicturesDoNotTearTheSoundApart) {
   EXPECT_GT(queued, 1.5 * kSecondsOfPicture * SoundClip::kFramesPerSecond * SoundClip::kChannels);
 }
 
-// Writing into a full disk ends that device, as a sound server does that stops.
+// Writing into a pipe that nobody reads any more ends that device, as a sound server does that stops.
 TEST(Sound, ALostLoudspeakerIsReplaced) {
   const TempFolder folder;
+  const std::string pipe = folder.Path("pipe");
   const std::string played = folder.Path("played");
+  signal(SIGPIPE, SIG_IGN);
+  ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+  const int reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
   setenv("SDL_AUDIODRIVER", "disk", /*overwrite=*/1);
-  setenv("SDL_DISKAUDIOFILE", "/dev/full", /*overwrite=*/1);
+  setenv("SDL_DISKAUDIOFILE", pipe.c_str(), /*overwrite=*/1);
   ASSERT_TRUE(SoundDevice::Open());
+  close(reader);
   setenv("SDL_DISKAUDIOFILE", played.c_str(), /*overwrite=*/1);
   PlayOneSecond().loop = true;
   for (int frame = 0; frame < 200 && !Files::Exists(played); ++frame) {
