@@ -23,3 +23,7 @@ std::string PackedTables() { return Build() + "/content" + AreaFolder() + "/tabl
 std::string Package() { return Build() + "/content" + AreaFolder() + "/package"; }
 
 }  // namespace TestPaths
+
+// The address check asks this function what to overlook: the library that draws keeps some blocks of its own. It stands
+// here because each test that draws names a path, too.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libgallium"; }
