@@ -33,7 +33,7 @@ TEST_F(Holiday, OpensOnItsWordsInTheSkinThatTheServerNames) {
   Tap("m_btnHoliday");
   EXPECT_TRUE(IsShown("HolidayCollectWordsUI"));
   EXPECT_EQ(TextsOf("DockTab/m_textName"),
-            (std::vector<std::string>{"累计充值", "累计花费", "连续充值", "限购礼包", "集字"}));
+            (std::vector<std::string>{"累计充值", "累计消耗", "连续充值", "限购礼包", "集字"}));
   EXPECT_EQ(SpriteOf("HolidayCollectWordsUI/m_itemBanner/m_imgActive"), "banner_midautumn");
   EXPECT_EQ(SpriteOf("HolidayActUI/m_goDock"), "midautumn_bk_mjz02");
 
@@ -52,7 +52,7 @@ TEST_F(Holiday, EachActivityPaysItsOwnAndKeepsWhatWasTaken) {
   Tap("限购礼包", "GiftRow[1]/m_btnBuy");
   CloseRewards();
   Act([](StandIn::Player& player) { player.Pay(ResDef::CurrencyType::CURRENCY_GOLD, 24'000); });
-  Tap("累计花费");
+  Tap("累计消耗");
   Wait(1.5);
   Tap("ClaimRow[0]/m_btnGet");
   CloseRewards();

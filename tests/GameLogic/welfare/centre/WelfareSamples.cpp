@@ -6,7 +6,7 @@ namespace {
 const WindowSamples kWelfareSamples = {
     {"WelfareUI", "m_btnWelfare"},
     {"TotalChargGiftUI", "m_btnWelfare 累计充值"},
-    {"LimitChargUI", "m_btnWelfare 累计花费"},
+    {"LimitChargUI", "m_btnWelfare 累计消耗"},
     {"ContinuouLoginUI", "m_btnWelfare 佳节登录"},
     {"CollectWordsUI", "m_btnWelfare 集字"},
     {"DailySuperValueGiftUI", "m_btnSuperValue"},

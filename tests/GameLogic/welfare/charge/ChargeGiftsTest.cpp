@@ -74,7 +74,7 @@ TEST_F(ChargeGifts, ARechargeReachesTiersThatAreTakenOnceAndSink) {
 }
 
 TEST_F(ChargeGifts, SpendingIsRewardedUntilItsTimeIsOver) {
-  Tap("m_btnWelfare", "累计花费");
+  Tap("m_btnWelfare", "累计消耗");
   Act([](StandIn::Player& player) {
     player.Grant(CURRENCY_GOLD, 30'000);
     player.Pay(CURRENCY_GOLD, 25'000);
