@@ -64,7 +64,7 @@ class WindowDisplay : public Display {
     const float scale = ScaleToFitDesktop(height);
     const auto scaled = [scale](int extent) { return static_cast<int>(static_cast<float>(extent) * scale); };
     m_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, scaled(width),
-                                scaled(height), SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
+                                scaled(height), SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE);
     m_context = m_window ? SDL_GL_CreateContext(m_window) : nullptr;
     if (!m_context) throw GameError(std::string("no window with OpenGL ES 3 can be opened: ") + SDL_GetError());
     SDL_GL_SetSwapInterval(Quality::Current().vSyncCount);
