@@ -77,8 +77,14 @@ Tile TileCache::Picture(const SpritePtr& sprite, Vector2 sizePixels) {
     PaintQueue::Add(sprite, width, height);
     ++m_unpaintedCount;
   }
-  if (!entry->second.isPainted) ++m_lackCount;
-  return entry->second.tile;
+  if (entry->second.isPainted) return entry->second.tile;
+  ++m_lackCount;
+  Tile standIn;
+  for (auto other = m_pictures.lower_bound({sprite, 0, 0}); other != m_pictures.end(); ++other) {
+    if (std::get<SpritePtr>(other->first) != sprite) break;
+    if (other->second.isPainted) standIn = other->second.tile;
+  }
+  return standIn;
 }
 
 bool TileCache::PaintLacking(Patience patience) {

@@ -27,9 +27,9 @@ class TileCache {
   static TileCache& Instance();
 
   const GlyphTile& Glyph(GlyphCode code, Typeface typeface, float sizePixels, float outlineRadius);
-  // The sprite's path layers, or its bitmap. Nothing to draw while it is not painted yet.
+  // The sprite's path layers, or its bitmap. While it is not painted yet, the same in another size, or nothing to draw.
   Tile Picture(const SpritePtr& sprite, Vector2 sizePixels);
-  // How often that was the answer. What has been built meanwhile is to be built again.
+  // How often one was not painted yet. What has been built meanwhile is to be built again.
   int LackCount() const { return m_lackCount; }
   // Takes part in the painting, for no longer than a frame can bear or until all is there. True if a picture has come.
   enum class Patience { ThisFrame, UntilAllIsThere };

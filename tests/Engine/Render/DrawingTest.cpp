@@ -150,6 +150,22 @@ TEST_F(Drawing, WhenPicturesTakeTooMuchMemoryThoseGoThatNobodyHasSeenForLongest)
   EXPECT_EQ(TileCache::Instance().TileCount(), tileCount + 1);
 }
 
+// As while a window's size changes.
+TEST_F(Drawing, UntilAPictureIsPaintedAnotherSizeOfItIsShown) {
+  SpriteLibrary::Instance().AddFile("Test.art", "sprite wedge\n  path #ff0000 \"M0 0H100L0 100Z\"");
+  const SpritePtr wedge = SpriteLibrary::Instance().Find("wedge");
+  TileCache& tiles = TileCache::Instance();
+  const auto widthAt = [&](float size) {
+    const Tile tile = tiles.Picture(wedge, {size, size});
+    return tile.texture ? std::lround((tile.u1 - tile.u0) * static_cast<float>(tile.texture->Pixels().width)) : 0;
+  };
+  EXPECT_EQ(widthAt(40), 0);
+  tiles.PaintLacking(TileCache::Patience::UntilAllIsThere);
+  EXPECT_EQ(widthAt(80), 40);
+  tiles.PaintLacking(TileCache::Patience::UntilAllIsThere);
+  EXPECT_EQ(widthAt(80), 80);
+}
+
 struct Overlay : Component {
   void OnDebugWindows() override {
     DebugWindows::Window({.tint = {1, 0, 0, 1}}, place, [] { DebugWindows::Label("Hello"); });
