@@ -142,6 +142,7 @@ class WindowDisplay : public Display {
     const bool keyboardWasClosed = m_editedField && SDL_IsTextInputActive() == SDL_FALSE;
     if (keyboardWasClosed) m_editedField->Unfocus();
     InputField* field = InputField::Focused();
+    if (field) TellPlace(PlaceInWindow(field->GetRect(), windowSize));
     if (field && field == m_editedField && !keyboardWasClosed) return;
     // Stopping also drops what was being composed for the field before.
     if (SDL_IsTextInputActive() == SDL_TRUE) {
@@ -149,10 +150,13 @@ class WindowDisplay : public Display {
       m_missesReleases = true;
     }
     m_editedField = field;
-    if (!field) return;
-    const SDL_Rect place = PlaceInWindow(field->GetRect(), windowSize);
+    if (field) SDL_StartTextInput();
+  }
+
+  void TellPlace(const SDL_Rect& place) {
+    if (SDL_RectEquals(&place, &m_toldPlace) == SDL_TRUE) return;
+    m_toldPlace = place;
     SDL_SetTextInputRect(&place);
-    SDL_StartTextInput();
   }
 
   // The input method may have kept the release of a key for itself. An escape that is still held would come down once
@@ -171,6 +175,7 @@ class WindowDisplay : public Display {
   bool m_missesReleases = false;
   WindowInput m_input;
   Ref<InputField> m_editedField;
+  SDL_Rect m_toldPlace{};  // to the input method
 };
 
 }  // namespace
