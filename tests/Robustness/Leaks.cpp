@@ -37,6 +37,13 @@ void* operator new(size_t size) {
   return memory;
 }
 
+// Under the address check this would not come from the one above.
+void* operator new(size_t size, const std::nothrow_t&) noexcept {
+  void* memory = std::malloc(size);
+  allocatedBytes += ::malloc_usable_size(memory);
+  return memory;
+}
+
 void operator delete(void* memory) noexcept {
   allocatedBytes -= ::malloc_usable_size(memory);
   std::free(memory);
