@@ -13,6 +13,8 @@ namespace TzGame {
 namespace {
 
 constexpr Color kPlainNameColor = Color::FromRgb(0xfff4d6);
+constexpr float kBandFontSize = 32;
+constexpr float kTopBandFontSize = 42;
 
 bool HasMedal(int place) { return place >= 1 && place <= 3; }
 
@@ -58,7 +60,7 @@ void RankRow::FillPlace(const RankEntry& entry) {
   m_textNoRank.show(entry.place == 0);
   m_imgRank.show(HasMedal(entry.place));
   if (HasMedal(entry.place)) m_imgRank.sprite(UICommonCfg::GetRankImg(entry.place));
-  m_textRankNum.show(entry.place != 0 && !HasMedal(entry.place));
+  m_imgRankNormal.show(entry.place != 0 && !HasMedal(entry.place));
   m_textRankNum.number(entry.place);
   m_textPlayerMenPai.text(entry.note);
   m_textFightValue.text(entry.value);
@@ -84,6 +86,7 @@ void RankBandRow::Fill(int bestPlace, int worstPlace, const net::CSBootyAwardLis
   m_imgRank.show(showsMedal);
   if (showsMedal) m_imgRank.sprite(UICommonCfg::GetRankImg(bestPlace));
   m_textRank.show(!showsMedal);
+  m_textRank.fontSize(HasMedal(bestPlace) ? kTopBandFontSize : kBandFontSize);
   m_textRank.text(bestPlace == worstPlace ? std::to_string(bestPlace) : Format("{0}-{1}", bestPlace, worstPlace));
   m_itemAwards->Fill(awards);
 }

@@ -59,7 +59,7 @@ void PvpBattleResultUIItem::SetValue(const net::PvpBattlePlayerStatisticData& pl
   m_imgSelectBg.show(ActorHelper::IsSelfRoleId(player.RoleID));
   m_imgRankQs.show(hasMedal);
   if (hasMedal) m_imgRankQs.sprite(UICommonCfg::GetRankImg(player.Rank));
-  m_textRankNum.show(!hasMedal);
+  m_imgRankNormal.show(!hasMedal);
   m_textRankNum.number(player.Rank);
 
   BattleCore::BattleLogicData* battle = BattleSys::Instance().LogicVisual().GetBattleLogicData();

@@ -71,7 +71,7 @@ void PvpFightHistoryUIItem::SetValue(const net::CsPvpHisBattleDataEntry& battle)
   const bool hasMedal = battle.Rank <= kPvpMedalPlaces;
   m_imgRankQs.show(hasMedal);
   if (hasMedal) m_imgRankQs.sprite(UICommonCfg::GetRankImg(battle.Rank));
-  m_textRankNum.show(!hasMedal);
+  m_imgRankNormal.show(!hasMedal);
   m_textRankNum.number(battle.Rank);
   m_textSkillCount.number(battle.KillCnt);
   m_textDiedCount.number(battle.DiedCnt);
