@@ -18,19 +18,19 @@ void MysticalTreasureNetMgr::Init() {
     MysticalTreasureDataMgr::Instance().UpdateTreasureData(data);
     IMysticalTreasureUI::OnTreasureDataChanged();
   });
+  OnPush<net::CSJiangHuActFindRes>([](const net::CSJiangHuActFindRes& answer) {
+    if (!Accepted(answer.Result)) return;
+    MysticalTreasureDataMgr::Instance().UpdateBootyAward(answer.BootyAwardList);
+    IMysticalTreasureUI::OnTreasureFindSuccess();
+  });
   OnPush<net::CSJiangHuActExchangeRes>([](const net::CSJiangHuActExchangeRes& answer) {
     if (Accepted(answer.Result)) Tip(TextDefine::ID_LABEL_MYSTICAL_TREASURE_EXCHANGE_SUCCESS);
   });
 }
 
-void MysticalTreasureNetMgr::HandleTreasureFindReq() {
-  Ask(net::CSJiangHuActFindReq{}, [](const net::CSJiangHuActFindRes& answer) {
-    MysticalTreasureDataMgr::Instance().UpdateBootyAward(answer.BootyAwardList);
-    IMysticalTreasureUI::OnTreasureFindSuccess();
-  });
-}
+// The push handlers take the answers, late ones too, and tell of a refusal.
+void MysticalTreasureNetMgr::HandleTreasureFindReq() { Ask(net::CSJiangHuActFindReq{}, {}, {.tip = ShowTip::No}); }
 
-// The push handler tells of a refusal, too.
 void MysticalTreasureNetMgr::HandleTreasureExchangeReq() {
   Ask(net::CSJiangHuActExchangeReq{}, {}, {.tip = ShowTip::No});
 }

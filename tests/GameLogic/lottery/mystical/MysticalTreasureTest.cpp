@@ -3,8 +3,10 @@
 
 #include "GameLogic/events/IMysticalTreasureUI.h"
 #include "GameLogic/lottery/mystical/MysticalTreasureDataMgr.h"
+#include "GameProto/net/JiangHuActivityMessages.h"
 #include "Support/GameLogic/SampleRewards.h"
 #include "Support/startup/PlayedGame.h"
+#include "standin/Server.h"
 #include "standin/play/Player.h"
 
 namespace TzGame {
@@ -36,6 +38,16 @@ TEST_F(TreasureHunting, EachFindStopsOnItsPrizeUntilTheMapIsEmpty) {
   Restart();
   EXPECT_EQ(Hunt().PurchasedCnt(), 10u);
   EXPECT_EQ(Hunt().GetConsumeEntry(), nullptr);
+}
+
+TEST_F(TreasureHunting, AFindThatIsAnsweredTooLateIsShownAllTheSame) {
+  Tap("m_btnMysticalTreasure");
+  Server().Game().Faults() = {.delaySeconds = 12, .onlyCmd = net::CSJiangHuActFindRes::kCmd};
+  TapAt(PlaceOf("m_btnFindTreasure"));
+  Await("GetRewardUI", 30);
+  EXPECT_THAT(TakeProblems(), Contains(HasSubstr("msg timeout")));
+  TapAt({20, 20});
+  EXPECT_EQ(CountOf("m_goAwarded"), 4);
 }
 
 TEST_F(TreasureHunting, TheServerSaysWhatAFindLacks) {
