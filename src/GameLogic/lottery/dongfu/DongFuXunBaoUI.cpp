@@ -90,9 +90,9 @@ void DongFuXunBaoUI::OnCreate() {
 
 void DongFuXunBaoUI::BindButtons() {
   m_btnRule.show(true);
-  m_btnRule.click([] {
-    if (!ActivityDataMgr::Instance().IsActivtyOpen(kCaveActivity))
-      return Tip(TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_FINISH);
+  // Who has opened it in time can read the rules after the end, too.
+  m_btnRule.click([wasOpen = ActivityDataMgr::Instance().IsActivtyOpen(kCaveActivity)] {
+    if (!wasOpen) return Tip(TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_FINISH);
     IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_DONFXUNBAO_OPEN_RULE));
   });
   m_btnTimesReward.click([] { IDongFuXunBaoUI::ShowDongFuXunBaoTimesGiftUI(); });

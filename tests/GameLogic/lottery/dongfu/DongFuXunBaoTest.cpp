@@ -86,6 +86,14 @@ TEST_F(Caving, AChoiceBreaksTheSealsAndCanBeChanged) {
   EXPECT_EQ(Data().FinalPoolID, 104u);
 }
 
+TEST_F(Caving, TheRulesCanBeReadAfterTheEndWhileTheCaveIsStillOpen) {
+  Tap("m_btnDongFu");
+  Gm("endact 54");
+  Wait(2);
+  Tap("m_btnRule");
+  EXPECT_TRUE(IsShown("XiangYangRuleUI"));
+}
+
 TEST_F(Caving, RewardsForOpeningsAreClaimedTogether) {
   Tap("m_btnDongFu", "m_btnTimesReward");
   EXPECT_EQ(TextsOf("m_itemList/m_textName").front(), "累计开启30次");
