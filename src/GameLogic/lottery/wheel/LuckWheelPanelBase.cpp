@@ -5,6 +5,7 @@
 #include "GameLogic/common/activity/BoxBar.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
+#include "GameLogic/common/rewards/CommonAwardUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILuckWheelUI.h"
 #include "GameLogic/lottery/common/DrawButton.h"
@@ -14,6 +15,7 @@
 #include "GameLogic/lottery/wheel/LuckWheelNetMgr.h"
 #include "GameLogic/lottery/wheel/LuckWheelPages.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/LotteryTexts.h"
 #include "QorProtoBase/Format.h"
@@ -27,9 +29,8 @@ constexpr auto kTurntable = ResDef::ActivityType::ACTIVITY_TYPE_TURNTABLE;
 
 const LuckWheelDataMgr& Wheels() { return LuckWheelDataMgr::Instance(); }
 
-// Empty for the chests that BoxBar has by itself.
 std::string BoxIconOf(net::TurnTableType type) {
-  return type == TURN_TABLE_TYPE_DAREN ? "icon_rose3" : type == TURN_TABLE_TYPE_CHARGE ? "icon_bx2" : "";
+  return type == TURN_TABLE_TYPE_DAREN ? "icon_rose3" : type == TURN_TABLE_TYPE_CHARGE ? "icon_bx2" : "icon_bx1";
 }
 
 bool MayTurn(const Delegate<bool()>& isTurning) { return CheckDrawEnded(isTurning()) && CheckActivityOpen(kTurntable); }
@@ -165,8 +166,11 @@ void LuckWheelPanelBase::SetAwardUI() {
     const Delegate<bool()> isTurning = {this, [this] { return m_itemWheel->IsTurning(); }};
     DrawOffer again = OfferOfWheel(m_curTurnTableType, isMulti ? WheelTurns::Many : WheelTurns::One, isTurning);
     if (isMulti && m_curTurnTableType == TURN_TABLE_TYPE_CHARGE) {
-      again.mayDraw = [isTurning, price = params->CostMoneyCntMulty] {
-        return MayTurn(isTurning) && HasChargeTurns(price);
+      again.mayDraw = [isTurning, count = params->MultyTurnCnt, price = params->CostMoneyCntMulty] {
+        if (!MayTurn(isTurning)) return false;
+        // Too few turns are refused here or by the server, so no prizes will take the place of these.
+        if (Wheels().LeftChargeTurns() < std::max(count, price)) UISys::Mgr().CloseWindow<CommonAwardUI>();
+        return HasChargeTurns(price);
       };
     }
     ShowDrawnPrizes(awards, again, SkipsSpin() ? AfterAgain::Stay : AfterAgain::Close);

@@ -133,6 +133,12 @@ TEST_F(Turntable, ARechargeBringsTurnsOfTheChargeWheel) {
   Gm("charge 12002");
   Wait(1);
   EXPECT_EQ(Wheels().LeftChargeTurns(), 5u);
+  TapAt({20, 20});
+
+  // They are gone now, and the prizes make room for the way to more.
+  Tap("m_toggleJumpAnim", "m_itemPlayTen/m_itemButton", "m_btnAgain");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("机缘未足")));
+  EXPECT_EQ(TopWindow(), "LuckWheelUI");
 }
 
 }  // namespace
