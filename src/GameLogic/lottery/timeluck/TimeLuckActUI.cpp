@@ -8,6 +8,7 @@
 #include "GameLogic/common/activity/BoxBar.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
+#include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/ITimeLuckActUI.h"
 #include "GameLogic/lottery/common/DrawButton.h"
 #include "GameLogic/lottery/common/PrizeNews.h"
@@ -48,6 +49,12 @@ float ScaleOf(TimeLuckActAwardType type) {
   return type == BIGAWARD ? kBigScale : type == HIGHTAWARD ? kHighScale : kBaseScale;
 }
 
+// Of a box that has no prize yet.
+ResDef::ColorQuality QualityOf(TimeLuckActAwardType type) {
+  using enum ResDef::ColorQuality;
+  return type == BIGAWARD ? COLOR_GOLD : type == HIGHTAWARD ? COLOR_HONG : COLOR_ZI;
+}
+
 }  // namespace
 
 void TimeLuckActUIAwardItem::OnCreate() {
@@ -70,6 +77,7 @@ void TimeLuckActUIAwardItem::FillPrize() {
   const bool hasPrize = !awards.AwardItem.empty();
   m_goEmpty.show(!hasPrize);
   m_itemPrize.show(hasPrize);
+  m_imgQuality.sprite(UICommonCfg::GetSkillQualityImgName(QualityOf(m_type)));
   m_imgEmpty.sprite(m_type == BIGAWARD ? "slyz_bk_wh01" : "slyz_bk_wh02");
   if (hasPrize) m_itemPrize.as<RewardCell>().FillRound(awards.AwardItem[0]);
 }
@@ -135,9 +143,11 @@ void TimeLuckActUI::FillData() {
 
   std::vector<RewardBox> boxes;
   for (const auto& [drawCount, awards] : Luck().GetLotteryAwardListDic()) {
+    const auto& items = awards.AwardItem;
     boxes.push_back({.goal = drawCount,
                      .awards = awards,
                      .isTaken = Luck().GetProgressAwardIsTaked(drawCount),
+                     .icon = items.empty() ? std::string() : BootyHelper::GetBaseShowData(items[0]).Icon,
                      .label = Tr(TextDefine::ID_LABEL_TIME_LUCK_LOTTERY_AWARD_CNT_TEXT, drawCount),
                      .take = [drawCount] { AskForAwards(net::CSTimeLuckActRecvAwardReq{drawCount}); }});
   }
