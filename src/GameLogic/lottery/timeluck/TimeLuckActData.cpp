@@ -32,7 +32,7 @@ void TimeLuckActData::Update(const net::CSNotifyTimeLuckActData& data) {
   m_drawCount = data.AllLotteryCnt;
   m_luckValue = data.LuckValue;
   m_lastFreeTime = data.LastFreeTime;
-  if (data.IsTotal != 0) {
+  if (data.IsTotal == 1) {
     m_choices = {};
     m_takenProgressAwards = {};
   }

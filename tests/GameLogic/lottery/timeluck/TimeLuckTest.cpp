@@ -40,7 +40,7 @@ TEST(TimeLuckRules, OnlyTotalDataForgetsWhatItLeavesOut) {
   TimeLuckActData luck;
   luck.Update(net::CSNotifyTimeLuckActData{
       .IsTotal = 1, .BaseDataList = {{1, 11}, {2, 21}}, .ProgressAwardDataList = {{10, 5, 1}}});
-  luck.Update(net::CSNotifyTimeLuckActData{.BaseDataList = {{2, 22}}});
+  luck.Update(net::CSNotifyTimeLuckActData{.IsTotal = 2, .BaseDataList = {{2, 22}}});
   EXPECT_EQ(luck.GetSelectBootyIDByBox(1), 11u);
   EXPECT_EQ(luck.GetSelectBootyIDByBox(2), 22u);
   EXPECT_TRUE(luck.GetProgressAwardIsTaked(10));
