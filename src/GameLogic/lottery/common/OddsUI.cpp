@@ -5,6 +5,8 @@
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/ui/WindowEvents.h"
+#include "GameProto/texts/FestivalTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -27,6 +29,8 @@ void OddsRow::Fill(const Odds& odds) {
 
 void OddsUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
+  m_itemRulesTab.as<SheetTab>().UpdateTabName(Tr(TextDefine::ID_LABEL_FIREWORKS_INTRODUCE), CaptionWidth::AsAuthored);
+  m_itemOddsTab.as<SheetTab>().UpdateTabName(Tr(TextDefine::ID_LABEL_FIREWORKS_CHANCE), CaptionWidth::AsAuthored);
   m_itemRulesTab.as<SheetTab>().click([this] { ShowRules(true); });
   m_itemOddsTab.as<SheetTab>().click([this] { ShowRules(false); });
 }
