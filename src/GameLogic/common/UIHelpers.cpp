@@ -113,6 +113,7 @@ void AskToConfirm(const std::string& title, const std::string& question, const D
   param.m_showOnceTag = options.skipTag;
   param.m_defaultIsOn = false;
   param.m_pivotType = options.align;
+  if (options.warns) param.Warn();
   param.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, onConfirm);
   IConfirmUI::ShowTipTitleConfirmUI(param);
 }

@@ -41,6 +41,7 @@ struct QuestionOptions {
   // With a tag there is a box to be asked no more, which the player has to tick by himself.
   std::string skipTag = {};
   TextPivotType align = TextPivotType::Left;
+  bool warns = false;  // as ButtonTipTitleConfirmUIParam::Warn does
 };
 
 // A dialog with a cancel and a confirm button.

@@ -34,4 +34,9 @@ void ButtonTipTitleConfirmUIParam::SetButtonInfo(int button, std::string name, s
   m_arrBtnAction[button] = action;
 }
 
+void ButtonTipTitleConfirmUIParam::Warn() {
+  m_arrBtnIcon[kCancelButton] = "ty_btn02_green";
+  m_arrBtnIcon[kConfirmButton] = "ty_btn02_orange";
+}
+
 }  // namespace TzGame

@@ -40,6 +40,8 @@ struct ButtonTipTitleConfirmUIParam {
   void SetClickAction(int button, const Delegate<void()>& action);
   // An index without a button is ignored.
   void SetButtonInfo(int button, std::string name, std::string costIcon, const Delegate<void()>& action);
+  // Before something precious is melted, fed or paid for: green leads back, and orange goes on.
+  void Warn();
 
   std::array<OptionalText, kMaxButtons> m_arrBtnName;
   std::array<std::string, kMaxButtons> m_arrBtnIcon;

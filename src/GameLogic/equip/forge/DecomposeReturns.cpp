@@ -46,6 +46,7 @@ void DecomposeReturns::ConfirmAndSend(UIBase& owner, const std::string& skipTag,
   dialog.m_showOnceTag = skipTag;
   dialog.m_showOnceText = Tr(TextDefine::ID_COLOR_COMM_CONFIRM_SHOW_ONCE);
   dialog.m_defaultIsOn = false;
+  dialog.Warn();
   dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, {&owner.Scope(), [send] { send(); }});
   IConfirmUI::ShowTipTitleConfirmUI(dialog);
 }

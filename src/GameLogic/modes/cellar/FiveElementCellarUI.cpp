@@ -186,7 +186,7 @@ void FiveElementCellarUI::AskToBuyPicks() {
          UICommonCfg::GetCurrencyName(currency), IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_COUNT));
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), question,
                [] { FiveElementCellarNetMgr::Instance().FiveElemBuyExploreItemReq(kPurchase); },
-               {.align = TextPivotType::Center});
+               {.align = TextPivotType::Center, .warns = true});
 }
 
 }  // namespace TzGame

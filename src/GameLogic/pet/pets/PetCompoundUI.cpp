@@ -155,7 +155,7 @@ void PetCompoundUI::Tap(const PetFood& food) {
   };
   const TextId question = food.isPet ? QuestionBeforeFeeding(food.gid) : TextId{};
   if (question == TextId{}) return choose();
-  AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(question), choose);
+  AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(question), choose, {.warns = true});
 }
 
 // Until they reach the top grade, as by hand.

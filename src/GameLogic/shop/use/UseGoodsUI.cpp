@@ -39,6 +39,7 @@ void DecomposeGoods(const GoodsInfo& stack, uint32_t count) {
   dialog.m_showOnceTag = "GoodsDecompose";
   dialog.m_showOnceText = Tr(TextDefine::ID_COLOR_COMM_CONFIRM_SHOW_ONCE);
   dialog.m_defaultIsOn = false;
+  dialog.Warn();
   dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, decompose);
   IConfirmUI::ShowTipTitleConfirmUI(dialog);
 }

@@ -137,7 +137,7 @@ void TianFuTipsUI::AskToRefine(const TianFuInfo& item) {
   };
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP),
                Tr(TextDefine::ID_LABEL_TIANFU_SURE_TILIAN, UICommonCfg::GetColorDesc(look.ItemName, look.Quality)),
-               refine, {.skipTag = "TianFuTiLianReq", .align = TextPivotType::Center});
+               refine, {.skipTag = "TianFuTiLianReq", .align = TextPivotType::Center, .warns = true});
 }
 
 }  // namespace TzGame
