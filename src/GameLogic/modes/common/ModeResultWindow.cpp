@@ -18,7 +18,7 @@ void ModeResultWindow::OnCreate() {
 }
 
 void ModeResultWindow::InitUI(const net::CSFinChapterRes& result) {
-  if (result.PlayerCount() < 1) return Leave();
+  if (NeedsPlayers() && result.PlayerCount() < 1) return Leave();
   Fill(result);
   if (!m_goLoot.shown()) LetFiguresClose();
 }

@@ -15,12 +15,13 @@ class ModeResultWindow : public ModeResultWindow_tpl {
  public:
   bool IsFixedUI() const override { return true; }
 
-  // A result that names no player leaves the battle at once.
   void InitUI(const net::CSFinChapterRes& result);
 
  protected:
   // With the calls below, and whatever else the mode shows.
   virtual void Fill(const net::CSFinChapterRes& result) = 0;
+  // If so, a result that names none leaves the battle at once.
+  virtual bool NeedsPlayers() const { return true; }
 
   // Without it the ribbon keeps the template's title.
   void ShowVerdict(const net::CSFinChapterRes& result);

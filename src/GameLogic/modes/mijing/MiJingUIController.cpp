@@ -5,6 +5,7 @@
 namespace TzGame {
 
 class MiJingResultUI : public MiJingResultUI_tpl {
+  bool NeedsPlayers() const override { return false; }
   void Fill(const net::CSFinChapterRes& result) override {
     ShowFigures(result.MiJingScore, 0);
     ShowRewards(result.BootyAwardList);

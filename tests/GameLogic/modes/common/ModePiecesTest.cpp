@@ -36,8 +36,10 @@ TEST_F(ModeResults, OneWithoutRewardsIsClosedByATapOnItsFiguresButNotByADrag) {
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
 }
 
-TEST_F(ModeResults, OneWithoutPlayersLeavesTheBattleToo) {
+TEST_F(ModeResults, OneWithoutPlayersLeavesTheBattleTooButForTheSecretRealms) {
   Play("chapter 1; stage 2");
+  IBattleUI::ShowModeResultUI(ChapterType::CHAPTER_TYPE_MIJING, {.MiJingScore = 4260});
+  EXPECT_EQ(TextOf("MiJingResultUI/m_textCurrent"), "4260");
   IBattleUI::ShowModeResultUI(ChapterType::CHAPTER_TYPE_CUSTOM_BOSS, {});
   EXPECT_FALSE(IsShown("CustomBossResultUI"));
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
