@@ -96,8 +96,8 @@ void ShouWeiShanJiUI::ChooseEasier() {
 
 void ShouWeiShanJiUI::ShowLeader() {
   const auto ranked = PlayerRankDataMgr::Instance().GetCurTypeRankList(kBlitzRanking);
-  m_itemTopPlayer.show(!ranked.empty());
   if (ranked.empty()) return;
+  m_itemTopPlayer.show(true);
   const net::CSPlayerRankData& leader = ranked.front();
   m_itemTopPlayer->Fill(&leader.BaseData, leader.BaseData.RoleName,
                         leader.SpecParam.empty() ? "" : ToText(leader.SpecParam[0]));

@@ -58,10 +58,9 @@ void XiangYangMainUI::OnCreate() {
 void XiangYangMainUI::InitFrame(const net::CSPlayerRankData* topData) {
   const ResDef::ChapterConfig* chapter = XiangYangChapter();
   if (chapter == nullptr) return Close();
-  const net::CSRoleBaseShowData* best = topData ? &topData->BaseData : nullptr;
-  m_itemTopPlayer->Fill(best, best ? best->RoleName : Tr(ID_LABEL_XY_NO_RANK),
-                        best ? ToText(topData->SpecParam[0]) : "");
-  m_goTodayTopNode.show(best != nullptr);
+  m_goTodayTopNode.show(topData != nullptr);
+  m_itemTopPlayer.show(topData != nullptr);
+  if (topData) m_itemTopPlayer->Fill(&topData->BaseData, topData->BaseData.RoleName, ToText(topData->SpecParam[0]));
   m_itemAwards->FillMiddle(AwardsForRole(chapter->BootyID), AwardCounts::Hide);
   live([this] { RefreshInfo(); }, IBattleUI::RefreshBuyXYFightCnt, IActorLogicEvent::OnMainPlayerLevelDataChange);
 }

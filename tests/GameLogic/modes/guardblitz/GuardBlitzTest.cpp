@@ -2,6 +2,8 @@
 #include <gmock/gmock.h>
 
 #include "GameLogic/modes/guardblitz/ShouWeiShanJiDataMgr.h"
+#include "GameLogic/social/rank/PlayerRankDataMgr.h"
+#include "GameProto/net/CSGetPlayerRankRes.h"
 #include "GameProto/net/CSNotifyGuardBlitzData.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
@@ -54,6 +56,9 @@ TEST_F(GuardBlitz, ADifficultyOpensWithTheBestScoreAndAFightCountsForTheDay) {
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("4500")));
   Tap("m_btnDiffDown", "m_btnDiffDown", "m_btnDiffDown", "m_btnDiffDown");
   EXPECT_EQ(TextOf("m_textDiff"), "1");
+  PlayerRankDataMgr::Instance().UpdataRankInfo({.RankTypeID = 115});
+  Wait(0.1);
+  EXPECT_TRUE(IsShown("m_itemTopPlayer")) << "an empty answer changes nothing";
 
   Act([](StandIn::Player& player) { player.Kept<net::CSNotifyGuardBlitzData>().DailyMaxScore = 0; });
   Tap("m_btnFight");
