@@ -65,6 +65,7 @@ std::string NewsOf(const net::CSWuXingDungeonRecord& record) {
 void FiveElementCellarUI::OnCreate() {
   ShowHelp(TextDefine::ID_LABEL_FIVE_ELEM_CELLAR_RULE);
   ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
+  m_itemStand.m_itemModel->HideUnderDialogs();
   m_btnFight.click([this] { StartExploring(); });
   m_btnBuyChallengeCnt.click([this] { AskToBuyPicks(); });
   m_itemGift.click([] { IFiveElementCellarUI::ShowFiveElementBuyGiftUI(); });
