@@ -139,7 +139,12 @@ void ChatSys::Keep(const ChatData& message) {
 
 void ChatSys::OnMessagesDeleted(uint64_t roleId) {
   const auto isHis = [roleId](const ChatData& message) { return message.roleID == roleId; };
-  for (auto& [type, messages] : m_state.channels) std::erase_if(messages, isHis);
+  for (auto& [type, messages] : m_state.channels) {
+    for (const ChatData& message : messages) {
+      if (isHis(message)) RemoveUnRead(message);
+    }
+    std::erase_if(messages, isHis);
+  }
   std::erase_if(m_state.recent, isHis);
   m_state.conversations.erase(roleId);
   RemoveAllUnRead({}, roleId);

@@ -160,6 +160,7 @@ TEST_F(ChatMessages, ADeletedRolesWordsGoFromEverywhere) {
   EXPECT_EQ(m_chat.GetHomePageChatData().size(), 1u);
   EXPECT_TRUE(m_chat.GetChatData({}, 2).empty());
   EXPECT_EQ(m_chat.GetChatData(CS_CHAT_TYPE::CS_CHAT_WORLD).size(), 1u);
+  EXPECT_EQ(m_chat.UnReadCount(CS_CHAT_TYPE::CS_CHAT_WORLD), 1);
 }
 
 }  // namespace
