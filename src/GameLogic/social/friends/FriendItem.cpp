@@ -17,7 +17,7 @@ void FriendItem::Fill(const ContactsData& contact, FriendUITabType list, Mode mo
   const ResDef::FriendConfig& limits = FriendCfgMgr::GetFriendConfig();
   const bool isFriend = list == FriendUITabType::MyFriend;
   m_btnDelete.show(isFriend && mode == Mode::Delete);
-  m_btnSend.show(isFriend && mode == Mode::Show);
+  m_btnSend.show(isFriend);
   m_btnSend.grey(contact.sendCnt >= limits.SendOnePlayerTiLiLimit);
   m_btnGet.show(list == FriendUITabType::GetTili);
   m_textStamina.text("X" + ToText(limits.SendTiLiVal * contact.sendCnt));

@@ -69,8 +69,8 @@ void ApplyListPage::OnCreate() {
 
 void ApplyListPage::Fill() {
   const bool isAnyWaiting = !Friends().GetFriendData(ApplyList).empty();
-  m_btnRefuseAll.show(isAnyWaiting);
-  m_btnAcceptAll.show(isAnyWaiting);
+  EnableIf(m_btnRefuseAll, isAnyWaiting);
+  EnableIf(m_btnAcceptAll, isAnyWaiting);
   ShowList(ApplyList, Tr(TextDefine::ID_LABEL_FRIEND_FRIEND_COUNT, Friends().GetFriendCnt(),
                          FriendCfgMgr::GetFriendConfig().FriendCntLimit));
 }
