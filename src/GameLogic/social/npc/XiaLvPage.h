@@ -16,6 +16,9 @@ class XiaLvItem : public XiaLvItem_tpl {
 };
 
 class XiaLvPage : public XiaLvPage_tpl {
+ public:
+  void OnPageShowed(int /*oldChildId*/, int /*newChildId*/) override { UpdateTab(XiaLvNpcTabType::all); }
+
  private:
   void OnCreate() override;
   void FillLog();

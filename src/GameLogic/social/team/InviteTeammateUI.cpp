@@ -113,7 +113,10 @@ void InviteTeammateUI::SwitchTab(Tab tab) {
   m_btnRefreshList.show(tab == Tab::OnlinePlayer);
   ShowRefreshTime();
   if (tab == Tab::Friend) {
-    if (isOther) m_players.fill(*this, m_scrollPlayers, std::vector<ContactsData>(), &InviteTeammateUIItem::Fill);
+    if (isOther) {
+      m_players.fill(*this, m_scrollPlayers, std::vector<ContactsData>(), &InviteTeammateUIItem::Fill);
+      m_itemEmpty.show(false);
+    }
     return FriendNetMsgMgr::Instance().FriendInviteDataReq(SelectedChapterInfo());
   }
   std::vector<ContactsData> players = FriendMgr::Instance().GetFriendData(FriendUITabType::OnlinePlayer);
