@@ -15,7 +15,7 @@ constexpr int kUnitsPerPage = 5;
 }  // namespace
 
 void UnitCell::Fill(const UnitLook& unit, bool isSelected) {
-  m_imgQuality.sprite(UICommonCfg::GetItemQualityImgName(unit.isLocked ? ResDef::ColorQuality{} : unit.quality));
+  m_imgQuality.sprite(UICommonCfg::GetItemQualityImgName(unit.quality));
   m_imgIcon.sprite(unit.icon);
   m_imgIcon.grey(unit.isLocked);
   m_textLv.text(unit.corner);
