@@ -35,11 +35,12 @@ std::string BoxIconOf(net::TurnTableType type) {
 
 bool MayTurn(const Delegate<bool()>& isTurning) { return CheckDrawEnded(isTurning()) && CheckActivityOpen(kTurntable); }
 
-// The charge wheel's price for many turns is also the number of earned ones that must be left to draw again.
+// Who has too few turns to draw again sees the wheel, which says what brings more.
 bool HasChargeTurns(uint32_t turns) {
-  const bool hasThem = Wheels().LeftChargeTurns() >= turns;
-  if (!hasThem) Tip(TextDefine::ID_LABEL_WELFARE_MAX_CNT);
-  return hasThem;
+  if (Wheels().LeftChargeTurns() >= turns) return true;
+  Tip(TextDefine::ID_LABEL_WELFARE_MAX_CNT);
+  UISys::Mgr().CloseWindow<CommonAwardUI>();
+  return false;
 }
 
 }  // namespace
@@ -58,7 +59,8 @@ DrawOffer OfferOfWheel(net::TurnTableType type, WheelTurns turns, const Delegate
   offer.activity = kTurntable;
   if (type == TURN_TABLE_TYPE_CHARGE) {
     offer.priceText = Format("{0}/{1}", Wheels().LeftChargeTurns(), count);
-    if (isSingle) offer.checksPrice = Wheels().LeftChargeTurns() == 0;
+    // The price of many is a number of earned turns.
+    offer.checksPrice = isSingle && Wheels().LeftChargeTurns() == 0;
   } else if (isSingle) {
     offer.freeFrom = int64_t{Wheels().GetCurTurnTableTurnData(type).LastFreeTime} + params->FreeInterval;
   }
@@ -166,11 +168,8 @@ void LuckWheelPanelBase::SetAwardUI() {
     const Delegate<bool()> isTurning = {this, [this] { return m_itemWheel->IsTurning(); }};
     DrawOffer again = OfferOfWheel(m_curTurnTableType, isMulti ? WheelTurns::Many : WheelTurns::One, isTurning);
     if (isMulti && m_curTurnTableType == TURN_TABLE_TYPE_CHARGE) {
-      again.mayDraw = [isTurning, count = params->MultyTurnCnt, price = params->CostMoneyCntMulty] {
-        if (!MayTurn(isTurning)) return false;
-        // Too few turns are refused here or by the server, so no prizes will take the place of these.
-        if (Wheels().LeftChargeTurns() < std::max(count, price)) UISys::Mgr().CloseWindow<CommonAwardUI>();
-        return HasChargeTurns(price);
+      again.mayDraw = [isTurning, price = params->CostMoneyCntMulty] {
+        return MayTurn(isTurning) && HasChargeTurns(price);
       };
     }
     ShowDrawnPrizes(awards, again, SkipsSpin() ? AfterAgain::Stay : AfterAgain::Close);

@@ -135,9 +135,9 @@ TEST_F(Turntable, ARechargeBringsTurnsOfTheChargeWheel) {
   EXPECT_EQ(Wheels().LeftChargeTurns(), 5u);
   TapAt({20, 20});
 
-  // They are gone now, and the prizes make room for the way to more.
+  // They are gone now.
   Tap("m_toggleJumpAnim", "m_itemPlayTen/m_itemButton", "m_btnAgain");
-  EXPECT_THAT(TakeTips(), Contains(HasSubstr("机缘未足")));
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("次数已用尽")));
   EXPECT_EQ(TopWindow(), "LuckWheelUI");
 }
 

@@ -85,6 +85,7 @@ net::CSNotifyTurnTableParamCfg WheelParams(const Player&) {
     for (const auto& [currency, amount] : Rewards::AsPrice(plan.priceAtOnce).money) {
       entry.CostMoneyCntMulty = static_cast<uint32_t>(amount);
     }
+    if (plan.type == kChargeWheel) entry.CostMoneyCntMulty = plan.turnsAtOnce;
     message.TurnTableParamCfgList.push_back(entry);
   }
   return message;
