@@ -53,12 +53,6 @@ class Countdown : public Component {
   GameTimer m_timer;
 };
 
-bool ShowAmount(const TextHandle& label, const std::string& amount, bool isEnough, Color enoughColor) {
-  label.text(amount);
-  label.color(isEnough ? enoughColor : Palette::kBad);
-  return isEnough;
-}
-
 }  // namespace
 
 void ShowCountdown(UIBase& owner, const TextHandle& label, int64_t endServerTime, const CountdownOptions& options) {
@@ -90,14 +84,21 @@ std::string ShortTimeLeft(int secondsLeft) {
 }
 
 bool ShowCost(const TextHandle& label, uint64_t have, uint64_t need) {
-  return ShowAmount(label, ShortCount(have) + "/" + ShortCount(need), have >= need, Palette::kGood);
+  const bool isEnough = have >= need;
+  label.text(Tr(isEnough ? TextDefine::ID_LABEL_WUXUE_ITEM_ENOUGH_RGB : TextDefine::ID_LABEL_WUXUE_ITEM_NOT_ENOUGH_RGB,
+                ShortCount(have), ShortCount(need)));
+  label.color(Palette::kInk);
+  return isEnough;
 }
 
 // A price stands on a button, where only what is missing calls.
 bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::CurrencyType currency, uint32_t need) {
   icon.sprite(UICommonCfg::GetCurrencyIconName(currency));
   const PlayerData* role = CurrentRole();
-  return ShowAmount(label, ShortCount(need), (role ? role->GetMoney(currency) : 0) >= need, Palette::kInk);
+  const bool isEnough = (role ? role->GetMoney(currency) : 0) >= need;
+  label.text(ShortCount(need));
+  label.color(isEnough ? Palette::kInk : Palette::kBad);
+  return isEnough;
 }
 
 void AskToConfirm(UIBase& owner, const std::string& title, const std::string& question,

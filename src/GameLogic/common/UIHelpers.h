@@ -32,7 +32,7 @@ void OnNewDay(UIBase& owner, const Delegate<void()>& action);
 // Days, hours and minutes, "2小时5分"; in the last minute the seconds.
 std::string ShortTimeLeft(int secondsLeft);
 
-// "have/need", in the colour of enough or of missing. Both answer whether it is enough.
+// "have/need" on paper, with what he has in the colour of enough or of missing. Both answer whether it is enough.
 bool ShowCost(const TextHandle& label, uint64_t have, uint64_t need);
 // The amount, coloured by what the role has, and the currency's icon.
 bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::CurrencyType currency, uint32_t need);

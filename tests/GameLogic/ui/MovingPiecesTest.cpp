@@ -1,10 +1,12 @@
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/role/PlayerData.h"
 #include "GameLogic/ui/bars/ProgressBarAnime.h"
 #include "GameLogic/ui/bars/ProgressBarUI.h"
 #include "GameLogic/ui/common/CommonUIAnimationMgr.h"
 #include "GameLogic/ui/pictures/XUISpriteSwitchLoop.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"
 #include "WindowFixture.h"
 
@@ -192,7 +194,7 @@ TEST_F(Labels, ACostChangesColourAtWhatTheRoleHas) {
   EXPECT_FALSE(ShowCost(label, ImageHandle(), ResDef::CurrencyType::CURRENCY_GOLD, 501));
   EXPECT_NE(label->GetColor(), enough);
   EXPECT_TRUE(ShowCost(label, 1280000, 20));
-  EXPECT_EQ(label.text(), "128万/20");
+  EXPECT_EQ(label.text(), Tr(TextDefine::ID_LABEL_WUXUE_ITEM_ENOUGH_RGB, "128万", 20));
 }
 
 }  // namespace
