@@ -51,7 +51,7 @@ void SpiritSkillItem::Init(const ResDef::SpiritSkillSlotConfig& slot) {
   m_imgQuality.sprite(UICommonCfg::GetSkillQualityImgName(skill.quality));
   m_imgIcon.sprite(skill.icon);
   m_textName.text(skill.name);
-  m_textLv.text(Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, skill.level));
+  m_textLv.text(Tr(TextDefine::ID_LABEL_COMM_LV_EN, skill.level));
   m_textDes.text(skill.effect);
 }
 

@@ -64,7 +64,7 @@ void SummonUI::ShowUnit(uint32_t summonId) {
   const SummonDataMgr& summons = SummonDataMgr::Instance();
   const net::CSSummonEntry* owned = summons.GetSummonInfoById(summonId);
   const auto* summon = Table<SummonBaseConfig>().Get(summonId);
-  ShowName(summon ? summon->Name : "", owned ? Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, owned->Level) : "");
+  ShowName(summon ? summon->Name : "", owned ? Tr(TextDefine::ID_LABEL_COMM_LV_EN, owned->Level) : "");
   ShowFight(SummonPowerOf(summonId));
   ShowModel();
   for (const EnumSummonUITabType tab : {TYPE_BASE_INFO, TYPE_WAKE_UP, TYPE_Skill, TYPE_FAIRT_FURNACE}) {

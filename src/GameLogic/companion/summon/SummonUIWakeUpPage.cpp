@@ -44,7 +44,7 @@ void WakeUpItem::Init(uint32_t summonId, uint32_t awakeType, uint32_t awakeLevel
   if (now == nullptr) return;
   const auto* next = forms.Find(summonId, awakeType, level + 1);
   m_textName.text(now->Name);
-  m_textLevel.text(Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, level));
+  m_textLevel.text(Tr(TextDefine::ID_LABEL_COMM_LV_EN, level));
   m_goAwake.show(awakeLevel > 0);
   m_goAsleep.show(awakeLevel == 0);
   m_imgIcon.sprite(now->Icon);

@@ -96,7 +96,7 @@ void BianShenBondItem::RefreshUI(const BianShenBondBaseConfig& bond) {
   const int level = LevelOf(bond);
   const Levels levels{bond, *LevelRowOf(bond), Table<BianShenBondLevelConfig>().Find(bond.BondID, level + 1)};
   m_textName.text(bond.BianShenBondName);
-  m_textLevel.text(Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, level));
+  m_textLevel.text(Tr(TextDefine::ID_LABEL_COMM_LV_EN, level));
   m_members.fill(*this, m_tfBondContent, BianShenConfigMgr::MembersOf(bond), &BondItem::Refresh);
   level > 0 ? ShowLevel(levels) : ShowOffer(levels);
   m_btnActive.show(level == 0);

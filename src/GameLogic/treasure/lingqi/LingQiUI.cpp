@@ -59,7 +59,7 @@ void LingQiUI::Fill() {
   const LingQiData& data = CurrentRole()->LingQiData();
   m_imgBg.sprite(type->BackgroundUrl);
   m_itemName.m_textName.text(type->LingQiName);
-  m_itemName.m_textStep.text(Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, data.UnitOf(m_curLingQiID).level));
+  m_itemName.m_textStep.text(Tr(TextDefine::ID_LABEL_COMM_LV_EN, data.UnitOf(m_curLingQiID).level));
   m_itemPower.m_textFight.number(data.GetTotalFight());
 
   const auto place = static_cast<size_t>(type - types.begin());

@@ -12,7 +12,7 @@ BootyBaseShowData LookOfLingZhu(const net::CSLingZhuEntry& bead) {
   return BootyHelper::GetBaseShowData(type ? type->ItemID : 0, 1, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS);
 }
 
-std::string LevelTextOf(const net::CSLingZhuEntry& bead) { return Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, bead.Level); }
+std::string LevelTextOf(const net::CSLingZhuEntry& bead) { return Tr(TextDefine::ID_LABEL_COMM_LV_EN, bead.Level); }
 
 void ShowLingZhu(EquipItem& cell, const net::CSLingZhuEntry& bead) {
   cell.RefreshData(LookOfLingZhu(bead), 1);

@@ -9,7 +9,7 @@ namespace TzGame {
 
 void TianFuBagItem::Init(const TianFuInfo& info) {
   m_itemEquip->RefreshData(info.Look(), 0);
-  m_itemEquip->SetTextNumString(Tr(TextDefine::ID_LABEL_WING_SOUL_LV_TIP, info.Level()));
+  m_itemEquip->SetTextNumString(Tr(TextDefine::ID_LABEL_COMM_LV_EN, info.Level()));
   m_goRare.show(info.IsQiHun());
 }
 

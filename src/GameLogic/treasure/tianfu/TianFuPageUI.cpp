@@ -58,7 +58,7 @@ void TianFuItem::Refresh(uint32_t pos) {
   m_imgBg.sprite(UICommonCfg::GetTianFuQualityBgIcon(worn ? worn->QiYuanQuality() : ResDef::ColorQuality::COLOR_NONE));
   if (worn) {
     m_imgIcon.sprite(worn->Look().Icon);
-    m_textCurLv.text(Tr(TextDefine::ID_LABEL_WING_SOUL_LV_TIP, worn->Level()));
+    m_textCurLv.text(Tr(TextDefine::ID_LABEL_COMM_LV_EN, worn->Level()));
     m_imgCanUp.show(TianFuDataMgr::CheckCanUpLv(*worn));
   }
   const auto* row = Table<ResDef::TianFuOpenConfig>().Get(pos);
