@@ -47,7 +47,9 @@ void SummonUIFairyFurnacePage::RefreshStoveAttr() {
   m_textSummonCount.text(Tr(TextDefine::ID_LABEL_SUMMON__BATTLE_COUNT, now->FightCnt));
 
   const uint32_t fire = Stove().LingHuo;
-  m_imgCurrencyIcon.sprite(UICommonCfg::GetCurrencyIconName(now->NeedMoneyType));
+  for (const ImageHandle& icon : {m_imgCurrencyIcon, m_imgCollectIcon, m_imgPromoteIcon}) {
+    icon.sprite(UICommonCfg::GetCurrencyIconName(now->NeedMoneyType));
+  }
   m_itemFire.m_textProgress.text(next ? Format("{0}/{1}", fire, now->NeedMoneyCnt) : std::to_string(fire));
   m_itemFire.m_imgFill.fill(
       std::min(static_cast<float>(fire) / static_cast<float>(std::max(now->NeedMoneyCnt, 1u)), 1.f));
@@ -61,9 +63,9 @@ void SummonUIFairyFurnacePage::ShowCollection() {
   const auto fightValue = static_cast<uint32_t>(SummonDataMgr::Instance().FightVal());
   const auto* now = ResDef::SummonWorth::CollectionFor(fightValue);
   const auto* next = ResDef::SummonWorth::NextCollectionAfter(fightValue);
-  m_textCollect.show(now != nullptr);
+  m_goCollect.show(now != nullptr);
   if (now != nullptr) m_textCollect.text(Tr(TextDefine::ID_LABEL_SUMMON__COLLECT, now->CollectMoneyCnt));
-  m_textPromote.show(next != nullptr);
+  m_goPromote.show(next != nullptr);
   if (next == nullptr) return;
   m_textPromote.text(
       Tr(TextDefine::ID_LABEL_SUMMON__ATTACK_PROMOTE, next->MinFightVal - fightValue, next->CollectMoneyCnt));

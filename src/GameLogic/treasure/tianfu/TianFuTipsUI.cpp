@@ -78,21 +78,16 @@ void TianFuTipsUI::Fill() {
   FillBonuses(*item);
 
   const BootyBaseShowData look = item->Look();
-  std::vector<std::string> facts = {
-      Tr(TextDefine::ID_LABEL_EQUIP_PRO_TYPE, TianFuInfo::GetTianFuTypeName(item->DataType())),
-      Tr(TextDefine::ID_LABEL_TIANFU_LEVEL) + std::to_string(item->Level())};
-  // The line at the bottom says it of what is worn.
-  if (!isWorn && item->GetUpLevelNeedNum() != 0) {
-    facts.push_back(Format("{0} {1}", Tr(TextDefine::ID_LABEL_TIANFU_REMAIN), item->GetUpLevelNeedNum()));
-  }
   m_itemPanel.m_itemEquipTemp.m_itemEquip.as<EquipItem>().RefreshData(look, 0);
-  m_itemPanel.as<ItemTipsPanel>().Draw({.name = look.ItemName,
-                                        .quality = look.Quality,
-                                        .facts = facts,
-                                        .power = static_cast<int>(TianFuDataMgr::Instance().GetFight(*item)),
-                                        .baseAttrs = AttributesNow(*item),
-                                        .extraAttrs = AttributesAtTop(*item),
-                                        .description = look.Des});
+  m_itemPanel.as<ItemTipsPanel>().Draw(
+      {.name = look.ItemName,
+       .quality = look.Quality,
+       .facts = {Tr(TextDefine::ID_LABEL_EQUIP_PRO_TYPE, TianFuInfo::GetTianFuTypeName(item->DataType())),
+                 Tr(TextDefine::ID_LABEL_TIANFU_LEVEL) + std::to_string(item->Level())},
+       .power = static_cast<int>(TianFuDataMgr::Instance().GetFight(*item)),
+       .baseAttrs = AttributesNow(*item),
+       .extraAttrs = AttributesAtTop(*item),
+       .description = look.Des});
 }
 
 void TianFuTipsUI::FillBonuses(const TianFuInfo& item) {
@@ -104,7 +99,7 @@ void TianFuTipsUI::FillBonuses(const TianFuInfo& item) {
   });
 }
 
-// What is worn shows the price of its next level, all else what refining brings.
+// At the bottom, what is worn shows the price of its next level, and all else what refining brings.
 void TianFuTipsUI::FillPrice(const TianFuInfo& item) {
   const bool isWorn = item.EquipPos() != 0;
   const uint32_t amount = isWorn ? item.GetUpLevelNeedNum() : item.GetTiLianGetNum();
@@ -112,6 +107,9 @@ void TianFuTipsUI::FillPrice(const TianFuInfo& item) {
   m_textName.text(Tr(isWorn ? TextDefine::ID_LABEL_TIANFU_REMAIN : TextDefine::ID_LABEL_TIANFU_TILIAN_GET));
   m_imgIcon.sprite(UICommonCfg::GetCurrencyIconName(item.GetCurrencyType()));
   m_textValue.number(amount);
+  m_goNeed.show(!isWorn && item.GetUpLevelNeedNum() != 0);
+  m_imgNeed.sprite(UICommonCfg::GetCurrencyIconName(item.GetCurrencyType()));
+  m_textNeedNum.number(item.GetUpLevelNeedNum());
 }
 
 // A QiYuan takes the first free position; a QiHun replaces the one that is worn.
