@@ -63,6 +63,7 @@ void PetCompoundBagItem::Init(const PetFood& food, bool isSelected) {
 }
 
 void PetCompoundUI::OnCreate() {
+  m_textDes.text(Tr(TextDefine::ID_LABEL_PET_DES));
   m_btnOneKey.click([this] {
     AskForQualities(CommonChooseType::ChoosePet, TextDefine::ID_LABEL_PET_CHOOSE_SWALLOW_PET,
                     TextDefine::ID_LABEL_PET_NOT_CHOOSE_RARE_FIGHTING_PET,
