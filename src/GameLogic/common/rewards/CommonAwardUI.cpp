@@ -1,7 +1,9 @@
 #include "GameLogic/common/rewards/CommonAwardUI.h"
 
 #include "Engine/Ui/TapGuard.h"
+#include "GameLogic/app/Tr.h"
 #include "GameProto/net/CSBootyAwardList.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 
@@ -24,6 +26,8 @@ void CommonAwardUI::SetCostBtn(const std::string& costSprite, const std::string&
 }
 
 void CommonAwardUI::OnCreate() {
+  m_textTitle.text(Tr(TextDefine::ID_LABEL_LUCKWHELL_CONGRATULATION));
+  m_btnClose.click(Bind<&UIWindow::Close>(this));
   m_btnGet.click(Bind<&UIWindow::Close>(this));
   m_btnAgain.click([this] { m_drawAgain(); });
 }
