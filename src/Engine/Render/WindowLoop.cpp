@@ -130,10 +130,11 @@ DrawCounts WindowLoop::SceneCounts() const { return m_scene->Counts(); }
 
 int WindowLoop::InterfaceCalls() const { return m_renderer->CallCount(); }
 
+// Afterwards the window may have another size, which this frame is laid out for.
 void WindowLoop::DeliverInput() {
+  if (m_display->DeliverInput()) m_lastInputTime = Clock::Real();
   m_size = m_display->PixelSize();
   Screen::SetSize(m_size);
-  if (m_display->DeliverInput()) m_lastInputTime = Clock::Real();
 }
 
 std::vector<InterfaceInset> WindowLoop::ListInterface(TileCache::Patience patience) {
