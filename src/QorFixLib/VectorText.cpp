@@ -1,31 +1,19 @@
 // Vectors and rotations as texts, for logs.
-#include <cstdio>
-#include <initializer_list>
-
 #include "QorFixLib/TSQuaternion.h"
 #include "QorFixLib/TSVector2.h"
+#include "QorProtoBase/Format.h"
 
 namespace BattleCore {
-namespace {
 
-std::string InBrackets(std::initializer_list<FP> components) {
-  std::string text;
-  for (const FP component : components) {
-    char number[32];
-    std::snprintf(number, sizeof number, "%.1f", static_cast<double>(component.AsFloat()));
-    text += text.empty() ? "(" : ", ";
-    text += number;
-  }
-  return text + ")";
+std::string TSVector::ToString() const {
+  return Format("({0:f1}, {1:f1}, {2:f1})", x.AsFloat(), y.AsFloat(), z.AsFloat());
 }
 
-}  // namespace
+std::string TSVector2::ToString() const { return Format("({0:f1}, {1:f1})", x.AsFloat(), y.AsFloat()); }
 
-std::string TSVector::ToString() const { return InBrackets({x, y, z}); }
-
-std::string TSVector2::ToString() const { return InBrackets({x, y}); }
-
-std::string TSQuaternion::ToString() const { return InBrackets({x, y, z, w}); }
+std::string TSQuaternion::ToString() const {
+  return Format("({0:f1}, {1:f1}, {2:f1}, {3:f1})", x.AsFloat(), y.AsFloat(), z.AsFloat(), w.AsFloat());
+}
 
 std::string TSMatrix::ToString() const {
   std::string text;
