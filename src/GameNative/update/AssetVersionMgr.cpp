@@ -156,7 +156,7 @@ Routine AssetVersionMgr::DownloadLatestIndex(std::string urlPath) {
   // Installed, a root without a version would end every later start.
   const std::optional<FileList> indexFiles = ParseAssetMd5List(url, AsText(root.body));
   if (!indexFiles || AssetBundleUtil::ParseRootMeta(AsText(root.body)).m_version.empty()) {
-    BLogger::Info("ParseAssetMd5List, Url:{0}", url);
+    BLogger::Warning("ParseAssetMd5List, Url:{0}", url);
     Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED_NO_ERRORCODE, kRootUnreadableCode);
     co_return;
   }

@@ -10,7 +10,7 @@ namespace TzGame {
 SpringLook SpringLook::Current() {
   const uint32_t type = SpringActivityDataMgr::Instance().GetActivityType();
   const auto skin = static_cast<SpringActivityType>(type);
-  const auto* row = Table<ResDef::XinChunActivityTypeConfig>().Find(type);
+  const auto* row = Table<ResDef::XinChunActivityTypeConfig>().Get(type);
   const bool isFestival = skin == SpringActivityType::SpringFestivalActivity;
   return {.timeTexts = {.running = TextDefine::ID_LABEL_SPRING_ACTIVITY_LEFT_TIME,
                         .colour = row != nullptr ? std::string(row->FontColor) : "FFED55"},

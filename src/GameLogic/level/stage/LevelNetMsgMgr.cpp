@@ -63,6 +63,7 @@ void AbandonIfStageRefused(const net::ProtoResult& result) {
 void HandleFinStageRes(const net::CSLevelFinStageRes& answer) {
   if (!BattleSys::Instance().IsInBattle()) return;
   if (Accepted(answer.Result)) return LevelMgr::Instance().OnFinStage(answer);
+  if (answer.Result.Ret == net::StageResult::kOutOfStep) DLogger::Warning("finish battle failed, back home query");
   AbandonIfStageRefused(answer.Result);
 }
 

@@ -91,8 +91,7 @@ void OpenQuestionnaire() {
 }
 
 EntryFace SpringFace() {
-  const auto* row =
-      Table<ResDef::XinChunActivityTypeConfig>().Find(SpringActivityDataMgr::Instance().GetActivityType());
+  const auto* row = Table<ResDef::XinChunActivityTypeConfig>().Get(SpringActivityDataMgr::Instance().GetActivityType());
   return row ? EntryFace{std::string(row->Name), std::string(row->IconName)} : EntryFace{};
 }
 

@@ -195,6 +195,7 @@ TEST_F(SpringFestival, TheServerChoosesTheSkinAndTheWarmOneTellsTheTimeOfItsWish
   ISpringActivityUI::ShowSpringActivityUI();
   Wait(0.5);
   EXPECT_FALSE(IsShown("SpringActivityUI") || IsShown("WarmthActivityUI") || IsShown("CoolActivityUI"));
+  EXPECT_THAT(TakeProblems(), ElementsAre("missing row: XinChunActivityTypeConfig 3"));
 }
 
 TEST_F(SpringFestival, NothingOfARoleOutlivesItsLogout) {
