@@ -1,10 +1,10 @@
-// Prints a minute of a fight of 50, tick by tick.
+// Prints a minute of a fight of 50, a boss among them, tick by tick.
 #include "SameBits/PrintTick.h"
 #include "Support/BattleCore/Skirmish.h"
 
 int main() {
   constexpr int kTicks = 1'800;
-  BattleCore::Skirmish stage({.chasers = 35, .throwers = 14});
+  BattleCore::Skirmish stage({.chasers = 34, .throwers = 14, .bosses = 1});
   for (int tick = 0; tick < kTicks; ++tick) {
     stage.Tick();
     BattleCore::PrintTick(tick, stage.Context());

@@ -17,6 +17,7 @@ constexpr int32_t kColumns = 22;
 constexpr int32_t kRows = 34;
 constexpr uint32_t kChaser = 1;
 constexpr uint32_t kThrower = 2;
+constexpr uint32_t kBoss = 3;
 constexpr int kTicksOfAWhim = 45;
 
 bool HoldsBox(Cell cell) { return cell.x % 6 == 3 && cell.y % 6 == 3; }
@@ -35,9 +36,12 @@ Skirmish::Skirmish(Cast cast) : m_grid(kColumns, kRows, HoldsBox) {
   role.HP = role.m_baseAttrData.MaxHP = 1'000'000'000;
   role.m_baseAttrData.CritAtkRatio = role.m_baseAttrData.DodgeRatio = FP::EN1;
   m_hero = SpawnHero(*m_battle, role, AnyFreePlace());
-  for (int i = 0; i < cast.chasers + cast.throwers; ++i) {
-    SpawnMonster(*m_battle, i < cast.chasers ? kChaser : kThrower, AnyFreePlace());
-  }
+  const auto spawn = [this](int count, uint32_t kind) {
+    for (int i = 0; i < count; ++i) SpawnMonster(*m_battle, kind, AnyFreePlace());
+  };
+  spawn(cast.chasers, kChaser);
+  spawn(cast.throwers, kThrower);
+  spawn(cast.bosses, kBoss);
 }
 
 void Skirmish::Tick() {
@@ -83,7 +87,9 @@ void Skirmish::PutTables() {
       {"MonsterID": 1, "ModelID": 2, "Hp": 1000000000, "HpCount": 1, "Atk": 20, "MoveSpeed": 2, "AITaskID": 10,
        "NeedFlock": 1, "CanColliderDamage": 1, "ColliderDamage": {"AttrType": 1, "Param1": 1}},
       {"MonsterID": 2, "ModelID": 2, "Hp": 1000000000, "HpCount": 1, "Atk": 20, "MoveSpeed": 2, "AITaskID": 20,
-       "NeedFlock": 1, "Skills": [2001]}])");
+       "NeedFlock": 1, "Skills": [2001]},
+      {"MonsterID": 3, "ModelID": 2, "Hp": 120, "HpCount": 1000000, "Atk": 20, "MoveSpeed": 2, "AITaskID": 10,
+       "IsBoss": 1}])");
   m_driver.tables.PutJson<AITaskConfig>(R"([
       {"ID": 1, "Type": 11},
       {"ID": 10, "Type": 101, "Param": [1], "SubAIList": [11, 12]},

@@ -12,6 +12,7 @@ class Skirmish {
   struct Cast {
     int chasers = 0;
     int throwers = 0;
+    int bosses = 0;
   };
 
   explicit Skirmish(Cast cast);
