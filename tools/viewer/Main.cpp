@@ -33,6 +33,7 @@ constexpr char kUsage[] = R"(usage: viewer SAMPLE [--play STEPS]       plays the
   --listen          goes on with lines of steps from the standard input; between them time passes only with --server
   --shot FILE.png   draws the end into the file, without a window; --headless draws only the shots of the steps
   --notch           a tall screen with a notch; --size WIDTH,HEIGHT any screen
+  AREA=US viewer ...   shows all in English, from what the target content_US has built
 Steps are parted by ";", and points count from the picture's upper left corner:
   m_btnMail MailItem[0]/m_textContent 领取 375,900   taps on nodes, on a text and on a point
   drag NODE DX,DY;  hold X,Y;  move X,Y;  release;  type NODE TEXT;  back (a point may stand for the node)
