@@ -40,6 +40,7 @@ void LongHunAttrTipsWidget::Init(const LongHunInfo& piece, const LongHunTipOptio
   m_goBtn.show(options.showBtn);
   m_btnForge.show(isWorn);
   m_btnWear.show(!isWorn);
+  m_btnWear.text(Tr(TextDefine::ID_LABEL_EQUIP));
   m_btnResolve.show(!isWorn);
   m_textReforge.text(Tr(TextDefine::ID_LABEL_LONG_HUN_HAS_SHENG_PIN));
   Draw(DescribeItem(piece, comparedWith));

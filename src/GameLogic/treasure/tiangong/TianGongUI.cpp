@@ -26,7 +26,7 @@ void TianGongUI::OnCreate() {
   m_modelWidget->SetSortingOrder(kSkeletonOrder);
   ShowHelp(TextDefine::ID_LABEL_TIANGONG_RULE_TEXT);
   ShowCurrencies();
-  Pages().BindChildPage<TianGongBasePageUI>(TianGongTab::Base, TextDefine::ID_LABEL_LINGQI_TABNAME_BASE, "it_tg_gear");
+  Pages().BindChildPage<TianGongBasePageUI>(TianGongTab::Base, TextDefine::ID_LABEL_FABAO_BASE, "it_tg_gear");
   Pages().BindChildPage<TianGongJinJiePageUI>(TianGongTab::JinJie, TextDefine::ID_LABEL_TIANGONG_JINJIE_TABTITLE,
                                               "it_tg_blueprint");
   Pages().BindChildPage<TianGongLianXiePageUI>(TianGongTab::LianXie, TextDefine::ID_LABEL_TIANGONG_LIANXIE_TABTITLE,
