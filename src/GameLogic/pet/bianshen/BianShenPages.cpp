@@ -31,14 +31,14 @@ std::vector<AttrStep> StepsOf(const GrowthUnit& unit, const Row* now, const Row*
   return AttrStepsOfRows(now, unit.isActive ? (next ? next : now) : nullptr);
 }
 
-AttrStep DurationOf(const UnitBreak& step, const BianShenBaseConfig& form, const BianShenUpStarLvConfig* now,
+AttrStep DurationOf(const BianShenBaseConfig& form, const BianShenUpStarLvConfig* now,
                     const BianShenUpStarLvConfig* next) {
   const auto secondsText = [](float seconds) { return GeneralText(seconds) + Tr(TextDefine::ID_LABEL_COMM_SECOND); };
   const float addedNow = now ? now->BianShenAddTime : 0;
   AttrStep duration{.name = Tr(TextDefine::ID_LABEL_BIANSHEN_LAST_TIME),
                     .now = secondsText(form.BianShenTime + addedNow),
                     .icon = "it_hourglass"};
-  if (step.unit.isActive && next && next->BianShenAddTime > addedNow) {
+  if (next && next->BianShenAddTime > addedNow) {
     duration.next = secondsText(form.BianShenTime + next->BianShenAddTime);
     duration.gain = "+" + secondsText(next->BianShenAddTime - addedNow);
   }
@@ -94,7 +94,7 @@ void BianShenBreakPageUI::ShowUnit(uint32_t bianShenType) {
   const auto* next = Table<BianShenUpStarLvConfig>().Find(bianShenType, starLevel + 1);
   const UnitBreak step = Forms().GetBianShenBreak(bianShenType);
   std::vector<AttrStep> attributes = StepsOf(step.unit, now, next);
-  attributes.insert(attributes.begin(), DurationOf(step, *form, now, next));
+  attributes.insert(attributes.begin(), DurationOf(*form, now, next));
   Fill({.step = step,
         .starName = now ? now->StarName : "",
         .nextStarName = next && step.unit.isActive ? next->StarName : "",
