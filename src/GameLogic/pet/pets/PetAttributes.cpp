@@ -77,23 +77,20 @@ std::vector<PetAttribute> AttributesOfPet(const PetInfo& pet, PetOwner owner) {
   std::vector<PetAttribute> lines;
   const PetQualityConfig* grade = pet.GetPetQualityConfig();
   if (grade == nullptr) return lines;
-  for (size_t i = 0; i < std::size(grade->Attr); ++i) {
-    const ResAttrLvImpactData& row = grade->Attr[i];
-    if (row.DataType == 0) continue;
-    if (i == 0) {
-      lines.push_back(BaseAttribute(pet, row, owner));
-      continue;
-    }
-    const float value = row.Value + row.LvAddValue * static_cast<float>(pet.PetLevel());
-    lines.push_back({.icon = AttrHelper::IconOf(row.DataType),
-                     .name = AttrHelper::NameOf(row.DataType),
-                     .value = AttrHelper::ValueText(value, AttrHelper::ShowsAsPercent(row.DataType, row.AddType))});
-  }
+  const std::span rows(grade->Attr);
+  if (rows[0].DataType != 0) lines.push_back(BaseAttribute(pet, rows[0], owner));
   const ResAttrImpactData* pressure = owner == PetOwner::CurrentRole ? PromotionBonus(pet, LevelPressure) : nullptr;
   if (pressure != nullptr) {
     lines.push_back({.icon = AttrHelper::IconOf(pressure->DataType),
                      .name = AttrHelper::NameOf(pressure->DataType),
                      .value = AttrHelper::ValueText(pressure->Value, AttrHelper::IsRate(pressure->DataType))});
+  }
+  for (const ResAttrLvImpactData& row : rows.subspan(1)) {
+    if (row.DataType == 0) continue;
+    const float value = row.Value + row.LvAddValue * static_cast<float>(pet.PetLevel());
+    lines.push_back({.icon = AttrHelper::IconOf(row.DataType),
+                     .name = AttrHelper::NameOf(row.DataType),
+                     .value = AttrHelper::ValueText(value, AttrHelper::ShowsAsPercent(row.DataType, row.AddType))});
   }
   return lines;
 }
