@@ -127,11 +127,6 @@ void HeroStateXiuLianPage::FillStates(const Realm& realm) {
     const bool isNamed = stepsAhead == 0 || stepsAhead == 1;
     slot->SetValue(isNamed ? Table<ResDef::JingJieStateConfig>().Get(realm.major->Major, number) : nullptr,
                    stepsAhead == 0);
-    slot->m_goReached.show(stepsAhead < 0);
-  }
-  int leftState = 0;
-  for (const auto* link : {&m_itemLink1, &m_itemLink2, &m_itemLink3, &m_itemLink4}) {
-    link->m_imgFill.show(++leftState < realm.state->ID);
   }
 }
 
