@@ -51,8 +51,11 @@ std::vector<std::string> BonusLinesOf(const ResDef::DanYaoConfig& pill, uint32_t
 }
 
 void EatOrExplain(uint32_t itemId) {
-  if (!DanYaoDataMgr::Instance().CheckCanEatingById(itemId)) return EquipItem::SimpleClickFunc(itemId);
-  DanYaoNetMgr::Instance().DanYaoUseItemReq(itemId, CurrentRole()->GetItemCountByItemId(itemId));
+  const int held = CurrentRole()->GetItemCountByItemId(itemId);
+  if (!DanYaoDataMgr::Instance().CheckCanEatingById(itemId)) {
+    return EquipItem::SimpleClickFunc(itemId, {}, /*level=*/0, std::max(held, 1));
+  }
+  DanYaoNetMgr::Instance().DanYaoUseItemReq(itemId, held);
 }
 
 }  // namespace
