@@ -65,9 +65,7 @@ void FaBaoQiHunPageUI::FillBag() {
   m_bag.fill(*this, m_scrollView, spirits, [](FaBaoFuHunCondiItem& cell, const net::CSFaBaoSpiritEntry& spirit) {
     const uint32_t gid = spirit.GID;
     cell.Fill(gid != 0 ? &spirit : nullptr);
-    cell.click([gid] {
-      if (gid != 0) FabaoHunLingTipsUI::Open(gid);
-    });
+    cell.m_goActive.click([gid] { FabaoHunLingTipsUI::Open(gid); });
   });
 }
 

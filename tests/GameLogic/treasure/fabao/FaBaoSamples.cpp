@@ -16,9 +16,9 @@ const WindowSamples kFaBaoSamples = {
     {"FaBaoFuHunChooseUI", FABAO "附魂 FaBaoFuHunCondiItem[4]"},
     {"FaBaoQiHunPageUI", FABAO "祈魂"},
     {"FabaoHunLingTipsUI", FABAO "UnitCell[1] 附魂 FaBaoFuHunCondiItem[0]"},
-    {"FabaoHunLingTipsUI.bag", FABAO "祈魂 FaBaoFuHunCondiItem[12]"},
+    {"FabaoHunLingTipsUI.bag", FABAO "祈魂 FaBaoFuHunCondiItem[12]/m_goActive"},
     {"FaBaoHunLingCompoundUI",
-     FABAO "祈魂 FaBaoFuHunCondiItem[3] m_btnDevour FaBaoFuHunCondiItem[5] FaBaoFuHunCondiItem[6]"},
+     FABAO "祈魂 FaBaoFuHunCondiItem[3]/m_goActive m_btnDevour FaBaoFuHunCondiItem[5] FaBaoFuHunCondiItem[6]"},
 };
 
 #undef FABAO

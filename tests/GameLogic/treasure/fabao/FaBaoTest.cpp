@@ -155,7 +155,7 @@ TEST_F(FaBaoPlay, LikeBonusesOfSpiritsAreSummedAndForeignOnesLeftOut) {
 
 TEST_F(FaBaoPlay, SwallowedSpiritsRaiseTheQualityThatTheirPointsReach) {
   Open();
-  Tap("祈魂", "FaBaoFuHunCondiItem[14]", "m_btnDevour");
+  Tap("祈魂", "FaBaoFuHunCondiItem[14]/m_goActive", "m_btnDevour");
   const uint32_t gid = FaBaos().GetFaBaoHunLingBagData()[14].GID;
   EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "0/30");
   EXPECT_EQ(TextOf("m_textRightPre"), "绿色") << "the next form, before anything is chosen";
@@ -179,7 +179,7 @@ TEST_F(FaBaoPlay, NoMoreIsChosenThanGoldTakesOrThanOneRequestHolds) {
     for (int i = 0; i < 9; ++i) bag.push_back({.GID = player.NewGid(), .FaBaoSpiritID = 31225, .Level = 1});
   });
   Open();
-  Tap("祈魂", "FaBaoFuHunCondiItem[0]", "m_btnDevour", "m_btnOneKey", "m_btnGou[0]", "m_btnOK");
+  Tap("祈魂", "FaBaoFuHunCondiItem[0]/m_goActive", "m_btnDevour", "m_btnOneKey", "m_btnGou[0]", "m_btnOK");
   EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "2000/3000") << "200 of 210";
   for (const char* another : {"FaBaoFuHunCondiItem[0]", "FaBaoFuHunCondiItem[9]"}) {
     Tap(another);
