@@ -1,11 +1,13 @@
 #include "GameLogic/common/activity/ClaimRow.h"
 
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/common/Palette.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/FestivalTexts.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
@@ -13,6 +15,11 @@ namespace {
 constexpr float kTakenAwardsAlpha = 0.55f;
 
 }  // namespace
+
+std::string TitleWithProgress(const std::string& title, int64_t progress, int64_t goal) {
+  const bool isEnglish = LocalizationManager::Instance().CurrentLanguageType() == ResLanguageType::RES_LANGUAGE_TYPE_EN;
+  return Format(isEnglish ? "{0} ({1}/{2})" : "{0}({1}/{2})", title, progress, goal);
+}
 
 void ClaimRow::OnCreate() {
   AddUIEvent(ICommUI::OnRunningActivitiesChg, [this] { Fill(m_claim); });
@@ -31,9 +38,12 @@ void ClaimRow::Fill(const Claim& claim) {
   m_itemAwards.alpha(isTaken ? kTakenAwardsAlpha : 1);
 
   const int64_t progress = claim.showsSurplus ? claim.progress : std::min(claim.progress, claim.goal);
-  m_textProgress.show(claim.goal > 0 && !(isTaken && claim.hidesProgressWhenTaken) && claim.lockedUntil.empty());
+  const bool showsProgress = claim.goal > 0 && !(isTaken && claim.hidesProgressWhenTaken) && claim.lockedUntil.empty();
+  m_textProgress.show(showsProgress);
   m_textProgress.text(Tr(TextDefine::ID_LABEL_THEME_ACT_TASK_PROGRESS, std::max<int64_t>(progress, 0), claim.goal));
   m_textProgress.color(claim.progress >= claim.goal ? Palette::kGood : Palette::kDim);
+  m_itemProgress.show(showsProgress);
+  if (showsProgress) m_itemProgress.m_imgFill.fill(static_cast<float>(claim.progress) / static_cast<float>(claim.goal));
   m_goAwarded.show(isTaken);
   m_goLocked.show(!claim.lockedUntil.empty());
   m_textChapter.text(claim.lockedUntil);

@@ -30,6 +30,9 @@ struct Claim {
   TextId overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
 };
 
+// "登录江湖(1/1)", for a row without a goal.
+std::string TitleWithProgress(const std::string& title, int64_t progress, int64_t goal);
+
 class ClaimRow : public ClaimRow_tpl {
  public:
   void Fill(const Claim& claim);

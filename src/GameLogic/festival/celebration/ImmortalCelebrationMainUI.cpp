@@ -28,12 +28,9 @@ Claim ClaimOfTask(const net::CSXianJieActTaskCfgEntry& task) {
   const net::CSXianJieActTaskDataEntry* record = Celebration().GetTaskEntry(task.Stage, task.TaskID);
   const int32_t progress = record != nullptr ? record->Progress : 0;
   const bool isReached = record != nullptr && std::cmp_greater_equal(progress, task.MaxProgress);
-  return {.title = task.TaskDesc,
+  return {.title = TitleWithProgress(task.TaskDesc, progress, task.MaxProgress),
           .awards = task.BootyAwardList,
           .state = ClaimStateOf(isReached, isReached && record->HaveDrawn == 1),
-          .progress = progress,
-          .goal = task.MaxProgress,
-          .showsSurplus = true,
           .take = [id = task.TaskID,
                    stage = task.Stage] { ImmortalCelebrationNetMgr::SendImmortalCelebrationTaskReq(id, stage); },
           .label = isReached ? Tr(TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_CAN_AWARD) : std::string()};

@@ -54,11 +54,10 @@ CaveOffer CaveTaskOf(const net::CSCaveTreasureTaskCfgEntry& task) {
                 .checksCost = false,
                 .buy = finish};
   }
-  return Claim{.title = task.TaskDesc,
+  const int64_t progress = std::min<int64_t>(state.Progress, task.MaxProgress);
+  return Claim{.title = TitleWithProgress(task.TaskDesc, progress, task.MaxProgress),
                .awards = task.BootyAwardList,
                .state = ClaimStateOf(std::cmp_greater_equal(state.Progress, task.MaxProgress), state.HaveDrawn != 0),
-               .progress = state.Progress,
-               .goal = task.MaxProgress,
                .take = finish};
 }
 
