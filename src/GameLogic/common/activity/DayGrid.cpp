@@ -42,7 +42,7 @@ void DayCell::Fill(const DayReward& day, FrameShape shape) {
   m_imgIcon.show(!awards.empty());
   m_textNum.show(!awards.empty());
   m_imgFrame.show(false);
-  if (!awards.empty()) FillReward(awards[0], day.isGrand ? FrameShape::Square : shape);
+  if (!awards.empty()) FillReward(awards[0], shape);
   click([this, day] {
     if (day.state == DayState::Ready || day.state == DayState::Missed) return day.take();
     if (day.choose) return day.choose();
