@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "GameLogic/common/Palette.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
@@ -13,8 +14,6 @@
 
 namespace TzGame {
 namespace {
-
-constexpr Color kShortPriceColor = Color::FromRgb(0xffb4a4);
 
 struct GiftPicture {
   std::string_view wedge;
@@ -79,7 +78,7 @@ void GiftRow::FillPrice() {
   m_textPrice.text(costsCurrency     ? ToText(m_gift.cost.amount)
                    : m_gift.IsFree() ? Tr(TextDefine::ID_LABEL_AD_FREE)
                                      : m_gift.money);
-  m_textPrice.color(costsCurrency && !m_gift.cost.HasMoney() ? kShortPriceColor : Color::White());
+  m_textPrice.color(costsCurrency && !m_gift.cost.HasMoney() ? Palette::kBad : Color::White());
 }
 
 bool GiftRow::IsOver() const {
