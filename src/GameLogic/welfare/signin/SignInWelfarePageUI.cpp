@@ -86,8 +86,10 @@ void SignInWelfarePageUI::FillDays() {
 void SignInWelfarePageUI::FillBoxes() {
   std::vector<RewardBox> boxes;
   for (const Reward& reward : SignIn().Totals()) {
+    const auto& awards = reward.BootyAwardList.AwardItem;
     boxes.push_back({.goal = reward.Day,
                      .awards = reward.BootyAwardList,
+                     .icon = awards.empty() ? std::string() : BootyHelper::GetBaseShowData(awards[0]).Icon,
                      .label = DayCountText(reward.Day),
                      .take =
                          [day = reward.Day] {
