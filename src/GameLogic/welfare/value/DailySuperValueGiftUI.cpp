@@ -33,9 +33,11 @@ void DailySuperValueGiftUI::Fill() {
 
   const bool isBought = ValueGift().CheckReceiveBuyGift();
   m_textRebateNum.text(Format("{0}%", config->RebateCount));
-  const auto fillCell = [](RewardCell& cell, const net::CSBootyAwardItem& award) { cell.Fill(award); };
+  const auto fillCell = [isBought](RewardCell& cell, const net::CSBootyAwardItem& award) {
+    cell.Fill(award);
+    ObjectHandle(cell.FindChild("m_goIsReceived")).show(isBought);
+  };
   m_cells.fill(*this, m_gridAwards, config->ChargeBootyAwardList.AwardItem, fillCell, m_itemReward);
-  m_gridAwards.alpha(isBought ? 0.55f : 1);
   m_textBought.text(Format("{0}/{1}", ValueGift().TodayBuyNum(), config->DailyLimitBuyCnt));
   m_btnToCharge.grey(isBought);
   m_btnToCharge.click([id = config->GoodID] {

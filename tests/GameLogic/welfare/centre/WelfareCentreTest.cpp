@@ -100,11 +100,13 @@ TEST_F(WelfareCentre, TheDailyGiftIsFreeOnceAndSoldOnceADay) {
   Tap("m_btnSuperValue", "m_itemFree/m_btnBuy");
   TapAt({20, 20});
   EXPECT_FALSE(Welfare().DailySuperValueGift.CanTakeFree());
+  EXPECT_FALSE(IsShown("m_goIsReceived"));
   Tap("m_btnToCharge");
   Gm("charge 40601");
   TapAt({20, 20});
   EXPECT_TRUE(Welfare().DailySuperValueGift.CheckReceiveBuyGift());
   EXPECT_EQ(TextOf("m_textBought"), "1/1");
+  EXPECT_TRUE(IsShown("m_goIsReceived"));
   Skip(24 * 3600);
   Await("a new day", [] { return Welfare().DailySuperValueGift.CanTakeFree(); });
   EXPECT_FALSE(Welfare().DailySuperValueGift.CheckReceiveBuyGift());
