@@ -34,7 +34,7 @@ void FullRiceDayItem::Fill(uint32_t day) {
   m_cells.fill(*this, m_vlayCells, cells, &FullRiceCellItem::Fill);
   const auto* box = RiceBoard().BoxOfDay(day);
   m_itemBox.show(box != nullptr);
-  if (box != nullptr) m_itemBox->Fill(*box);
+  if (box != nullptr) m_itemBox->Fill(*box, TextDefine::ID_LABEL_FULLRICE_ACT_SLOT_TASK);
   // The cells are made after it, and it stands below them.
   m_itemBox->rootObject()->SetSiblingIndex(SIZE_MAX);
 }
@@ -55,7 +55,9 @@ void FullRiceActUI::OnCreate() {
 void FullRiceActUI::Fill() {
   m_textCurDay.text(Tr(TextDefine::ID_LABEL_FULLRICE_CUR_DAY_NO, Numeral(RiceBoard().CurDay())));
   m_days.fill(*this, m_hlayDays, kRiceDays, &FullRiceDayItem::Fill);
-  m_rowBoxes.fill(*this, m_vlayRowBoxes, RiceBoard().RowBoxes(), &FullRiceTaskItem::Fill);
+  m_rowBoxes.fill(*this, m_vlayRowBoxes, RiceBoard().RowBoxes(), [](FullRiceTaskItem& cell, const auto& box) {
+    cell.Fill(box, TextDefine::ID_LABEL_FULLRICE_ACT_DAY_TASK);
+  });
   m_goCorner->SetSiblingIndex(SIZE_MAX);
   FillBigAward();
 }

@@ -9,6 +9,7 @@
 #include "GameProto/net/CSRiceFullActCumuBoxReq.h"
 #include "GameProto/net/RiceFullBoard.h"
 #include "GameProto/texts/CommonTexts.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
@@ -43,12 +44,13 @@ void FullRiceCellItem::Fill(const net::CSRiceFullBaseCfgEntry& cell) {
   });
 }
 
-void FullRiceTaskItem::Fill(const net::CSRiceFullCumuCellCfgEntry& box) {
+void FullRiceTaskItem::Fill(const net::CSRiceFullCumuCellCfgEntry& box, TextId line) {
   const bool isChest = box.IsShowBoxIcon == 1;
   m_imgBox.show(isChest);
   m_itemReward.show(!isChest);
   if (!isChest) ShowFirstAward(m_itemReward.as<RewardItem>(), box.BootyList);
-  m_textProgress.text(RiceProgressText(Rice().ProgressOf(box), net::RiceFullBoard::kCellsOfLine));
+  m_textProgress.text(
+      Format("{0} {1}", Tr(line), RiceProgressText(Rice().ProgressOf(box), net::RiceFullBoard::kCellsOfLine)));
   m_goGlow.show(Rice().CanTakeBox(box));
   m_goRedPoint.show(Rice().CanTakeBox(box));
   m_goReceived.show(Rice().IsBoxTaken(box));

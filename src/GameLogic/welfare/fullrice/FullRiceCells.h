@@ -2,6 +2,7 @@
 #pragma once
 
 #include "GameLogic/welfare/fullrice/FullRiceActData.h"
+#include "GameProto/TextId.h"
 #include "UI/welfare/FullRice.ui.h"
 
 namespace TzGame {
@@ -16,7 +17,8 @@ class FullRiceCellItem : public FullRiceCellItem_tpl {
 
 class FullRiceTaskItem : public FullRiceTaskItem_tpl {
  public:
-  void Fill(const net::CSRiceFullCumuCellCfgEntry& box);
+  // `line` says whether it closes a row or a column.
+  void Fill(const net::CSRiceFullCumuCellCfgEntry& box, TextId line);
 };
 
 }  // namespace TzGame

@@ -12,6 +12,7 @@
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameLogic/welfare/luckygift/LuckyOfferPage.h"
 #include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
 namespace {
@@ -27,6 +28,8 @@ void BuyLuckyGift() {
 }  // namespace
 
 void TianJiangHongFuUIGiftPage::OnCreate() {
+  m_itemBanner.m_textTitle.text(Tr(TextDefine::ID_LABEL_LUCKY_GIFT_TITLE_01));
+  m_itemBanner.m_textTip.text(Tr(TextDefine::ID_LABEL_LUCKY_GIFT_TITLE_02));
   m_btnBuy.click(BuyLuckyGift);
   live([this] { Fill(); }, IWelfareUI::OnLuckyGiftChange, IShopLogicEvent::OnShopDataChange);
 }

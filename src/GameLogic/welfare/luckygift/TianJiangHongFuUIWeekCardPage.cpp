@@ -45,6 +45,8 @@ void BuyCard() {
 }  // namespace
 
 void TianJiangHongFuUIWeekCardPage::OnCreate() {
+  m_itemBanner.m_textTitle.text(Tr(TextDefine::ID_LABEL_LUCKY_WEEK_CARD_TITLE_01));
+  m_itemBanner.m_textTip.text(Tr(TextDefine::ID_LABEL_LUCKY_WEEK_CARD_TITLE_02));
   m_btnBuy.click(BuyCard);
   live([this] { Fill(); }, IWelfareUI::OnLuckyWeekCardChange, IShopLogicEvent::OnShopDataChange);
 }
