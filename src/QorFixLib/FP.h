@@ -51,6 +51,7 @@ class FP {
   // For display only: a float never flows back into a battle.
   constexpr float AsFloat() const { return static_cast<float>(m_raw) * 0x1p-32f; }
   std::string ToString() const;
+  constexpr int32_t GetHashCode() const { return static_cast<int32_t>(m_raw ^ (m_raw >> kFractionBits)); }
 
   friend constexpr bool operator==(FP a, FP b) { return a.m_raw == b.m_raw; }
   friend constexpr bool operator<(FP a, FP b) { return a.m_raw < b.m_raw; }

@@ -18,6 +18,10 @@ struct TSMatrix {
   static TSMatrix LookAt(const TSVector& forward, const TSVector& upwards);
   // The nine raw values.
   std::string ToString() const;
+  constexpr int32_t GetHashCode() const {
+    return TSVector(M11, M12, M13).GetHashCode() ^ TSVector(M21, M22, M23).GetHashCode() ^
+           TSVector(M31, M32, M33).GetHashCode();
+  }
 
   friend constexpr bool operator==(const TSMatrix&, const TSMatrix&) = default;
 };

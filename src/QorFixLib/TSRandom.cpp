@@ -4,9 +4,9 @@
 
 namespace BattleCore {
 
-int32_t TSRandom::Next() {
+uint32_t TSRandom::genrand_int32() {
   ++m_drawCount;
-  return static_cast<int32_t>(m_twister() >> 1);
+  return static_cast<uint32_t>(m_twister());
 }
 
 int32_t TSRandom::Next(int32_t minValue, int32_t maxValue) {

@@ -15,8 +15,10 @@ class TSRandom {
 
   explicit TSRandom(int32_t seed) : m_twister(static_cast<uint32_t>(seed)) {}
 
+  // All 32 bits of a draw.
+  uint32_t genrand_int32();
   // 0 to MaxRandomInt.
-  int32_t Next();
+  int32_t Next() { return static_cast<int32_t>(genrand_int32() >> 1); }
   // From the smaller bound up to, but without, the larger one. Equal bounds take no draw.
   int32_t Next(int32_t minValue, int32_t maxValue);
   // 0 to 1, both included.

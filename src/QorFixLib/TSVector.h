@@ -32,6 +32,7 @@ struct TSVector {
   // Zero stays zero; a vector so short that its squared length is 0 comes back negated.
   TSVector normalized() const { return *this * (FP::One / magnitude()); }
   std::string ToString() const;
+  constexpr int32_t GetHashCode() const { return x.GetHashCode() ^ y.GetHashCode() ^ z.GetHashCode(); }
 
   friend constexpr bool operator==(const TSVector&, const TSVector&) = default;
   friend constexpr TSVector operator-(const TSVector& v) { return {-v.x, -v.y, -v.z}; }

@@ -28,6 +28,7 @@ struct TSVector2 {
   // Gives (x, y, 0), which is not the point on the ground: see FromGround.
   constexpr TSVector ToTSVector() const { return {x, y, 0}; }
   std::string ToString() const;
+  constexpr int32_t GetHashCode() const { return (x + y).AsInt(); }
 
   friend constexpr bool operator==(const TSVector2&, const TSVector2&) = default;
   friend constexpr TSVector2 operator-(TSVector2 v) { return {-v.x, -v.y}; }

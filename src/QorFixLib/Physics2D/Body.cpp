@@ -1,5 +1,7 @@
 #include "QorFixLib/Physics2D/Body.h"
 
+#include <utility>
+
 namespace BattleCore::Physics2D {
 
 using namespace MathUtils;
@@ -45,13 +47,18 @@ Body::Body(DynamicTree& tree, PhyObject& owner, Shape shape, const Transform& xf
       m_xf(xf),
       m_firstAngle(GetAngle(xf.q)),
       m_category(1 << (layer & 31)) {
-  for (int child = 0; child < m_shape.ChildCount(); ++child) {
-    m_proxyIds.push_back(m_tree.AddProxy(m_shape.ComputeAABB(m_xf, child), {this, child}));
-  }
+  SetEnabled(true);
 }
 
-Body::~Body() {
+Body::~Body() { SetEnabled(false); }
+
+void Body::SetEnabled(bool isEnabled) {
+  if (std::exchange(m_enabled, isEnabled) == isEnabled) return;
   for (const int proxyId : m_proxyIds) m_tree.RemoveProxy(proxyId);
+  m_proxyIds.clear();
+  for (int child = 0; isEnabled && child < m_shape.ChildCount(); ++child) {
+    m_proxyIds.push_back(m_tree.AddProxy(m_shape.ComputeAABB(m_xf, child), {this, child}));
+  }
 }
 
 void Body::SetPosition(TSVector2 position) {
@@ -65,7 +72,7 @@ void Body::SetForward(TSVector2 forward) {
 }
 
 void Body::SynchronizeProxies() {
-  for (int child = 0; child < m_shape.ChildCount(); ++child) {
+  for (int child = 0; child < std::ssize(m_proxyIds); ++child) {
     m_tree.MoveProxy(m_proxyIds[child], m_shape.ComputeAABB(m_xf, child));
   }
 }

@@ -21,7 +21,7 @@ struct Impact {
   Contact contact;
 };
 
-// Stands in the tree for as long as it lives.
+// Stands in the tree for as long as it lives and is enabled.
 class Body {
  public:
   Body(DynamicTree& tree, PhyObject& owner, Shape shape, const Transform& xf, int32_t layer);
@@ -32,6 +32,8 @@ class Body {
   PhyObject& Owner() const { return m_owner; }
   bool IsIn(int32_t layerMask) const { return (layerMask & m_category) != 0; }
 
+  bool Enabled() const { return m_enabled; }
+  void SetEnabled(bool isEnabled);
   void SetPosition(TSVector2 position);
   void SetForward(TSVector2 forward);
 
@@ -52,6 +54,7 @@ class Body {
   // The time of impact keeps to the angle at creation even after SetForward, as it does on the server.
   FP m_firstAngle;
   int32_t m_category;
+  bool m_enabled = false;
   std::vector<int> m_proxyIds;
   uint64_t m_lastCastNumber = 0;
   std::optional<Impact> m_lastImpact;
