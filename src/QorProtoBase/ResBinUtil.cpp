@@ -23,7 +23,8 @@ ResBinOutcome RowFailure(const ResFileHead& head, const PbReadBuf& in, PbResult 
   return {Status::BadRow, head.resnum, PbError::getErrorString(code)};
 }
 
-bool ReportAndAccept(TableSource& source, std::string_view name, const ResBinOutcome& outcome) {
+bool ReportAndAccept(TableSource& source, std::string_view fileName, std::string_view typeName,
+                     const ResBinOutcome& outcome) {
   if (outcome.status == Status::Whole) return true;
   if (outcome.status == Status::BadHead) {
     source.Report(TableFault::Error, "读取文件头失败");
@@ -31,7 +32,7 @@ bool ReportAndAccept(TableSource& source, std::string_view name, const ResBinOut
   }
   const bool keepsWholeRows = outcome.status == Status::CutShort;
   source.Report(keepsWholeRows ? TableFault::Error : TableFault::Fatal,
-                Format("解析资源容器失败: {0}, 类型:{1}, Ret:{2}", name, name, outcome.errorName));
+                Format("解析资源容器失败: {0}, 类型:{1}, Ret:{2}", fileName, typeName, outcome.errorName));
   return keepsWholeRows;
 }
 
@@ -71,13 +72,14 @@ ResBinOutcome ResBinUtil::ReadRows(std::span<const uint8_t> file, RowStore& rows
   return {Status::Whole, head->resnum, {}};
 }
 
-bool ResBinUtil::ReadTable(TableFamily family, std::string_view name, RowStore& rows) {
+bool ResBinUtil::ReadTable(TableFamily family, std::string_view typeName, RowStore& rows, std::string_view fileName) {
+  if (fileName.empty()) fileName = typeName;
   TableSource& source = TableSource::Of(family);
-  const std::optional<std::vector<uint8_t>> file = source.Load(name);
+  const std::optional<std::vector<uint8_t>> file = source.Load(fileName);
   if (!file) return false;
   if (file->empty()) {
-    source.Report(TableFault::Error, Format("加载资源失败: {0}", name));
+    source.Report(TableFault::Error, Format("加载资源失败: {0}", fileName));
     return false;
   }
-  return ReportAndAccept(source, name, ReadRows(*file, rows));
+  return ReportAndAccept(source, fileName, typeName, ReadRows(*file, rows));
 }

@@ -63,15 +63,15 @@ class ResBinUtil {
     return outcome;
   }
 
-  // Reads the table of this name from its source; false, with a report, when it can't be read.
-  // A table that is cut short gives its whole rows, with an error.
-  static bool ReadTable(TableFamily family, std::string_view name, RowStore& rows);
+  // Reads the table of this row type from its source; false, with a report, when it can't be read.
+  // A table that is cut short gives its whole rows, with an error. An empty file name stands for the type's.
+  static bool ReadTable(TableFamily family, std::string_view typeName, RowStore& rows, std::string_view fileName = {});
 
-  // The rows of the table named after Row, in file order; nothing when ReadTable fails.
+  // In file order; nothing when ReadTable fails.
   template <typename Row>
-  static std::optional<std::vector<Row>> ReadResBin() {
+  static std::optional<std::vector<Row>> ReadResBin(std::string_view fileName = {}) {
     RowsIn<std::vector<Row>> store;
-    if (!ReadTable(Row::kFamily, Row::kName, store)) return std::nullopt;
+    if (!ReadTable(Row::kFamily, Row::kName, store, fileName)) return std::nullopt;
     return std::move(store.rows);
   }
 

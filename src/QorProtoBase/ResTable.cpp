@@ -45,7 +45,7 @@ void ResTable::Load() const {
   RowStore& rows = *m_loads.emplace_back(m_type.newStore());
   if (m_source) {
     m_source(rows);
-  } else if (!ResBinUtil::ReadTable(m_type.family, m_type.name, rows)) {
+  } else if (!ResBinUtil::ReadTable(m_type.family, m_type.name, rows, m_fileName)) {
     return;
   }
   if (rows.Count() == 0) return;

@@ -64,6 +64,9 @@ class ResTable {
   ResTable(const ResTable&) = delete;
   ResTable& operator=(const ResTable&) = delete;
 
+  // Before the first use: the file's name, if it is not that of the row type.
+  void InitBase(std::string fileName) { m_fileName = std::move(fileName); }
+
   // Loads once: a load that fails or throws is not repeated.
   void CheckLoad() const {
     if (!m_loaded) Load();
@@ -91,6 +94,7 @@ class ResTable {
  private:
   void Load() const;
 
+  std::string m_fileName;
   mutable bool m_loaded = false;
   mutable const void* m_firstRow = nullptr;
   mutable size_t m_rawCount = 0;
