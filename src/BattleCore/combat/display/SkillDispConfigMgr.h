@@ -14,6 +14,8 @@ class SkillDispConfigMgr : public Singleton<SkillDispConfigMgr> {
  public:
   // Valid for the life of the process. Null when the driver has none; it is asked again the next time.
   const SkillDispData* GetSkillDispData(int32_t skillDispId);
+  // Past the cache.
+  static std::unique_ptr<const SkillDispData> LoadSkillDispData(int32_t skillDispId);
 
  private:
   std::unordered_map<int32_t, std::unique_ptr<const SkillDispData>> m_allSkillDispData;

@@ -52,8 +52,10 @@ void XStateMachine::PerformTransition(ActorStateEvent trans) {
     return;
   }
 
+  const ActorStateID lastStateId = m_currentState->ID;
   m_currentState->OnLeave();
   m_currentState = target;
+  target->m_lastStateID = lastStateId;
   target->OnEnter();
   // Entering may have destroyed the actor, and the machine with it.
   if (m_currentState) OnStateChange();

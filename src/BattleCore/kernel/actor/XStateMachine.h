@@ -29,7 +29,8 @@ class SMBaseState {
   virtual void OnReason(ActorStateEvent trans);
 
   const ActorStateID ID;
-  bool m_isDestroy = false;  // it is being left because the machine ends
+  bool m_isDestroy = false;                                // it is being left because the machine ends
+  ActorStateID m_lastStateID = ActorStateID::NullStateID;  // the one that was left when this was last entered
 
  protected:
   ActorEntity* OwnActor() const;

@@ -89,7 +89,7 @@ void MoveAgent::WalkTowardsNextPoint(FP speed, FP deltaTime, const TSVector& toP
   const bool turnedByFriend = step.turnedAside;
   m_friendDistanceScale = turnedByFriend ? m_flockDistanceMaxScale : FP::One;
   if (turnedByFriend) m_inFlockSlowTime = m_ownActor->Context().time + m_flockSlowDurTime;
-  if (turnedByEnemy || turnedByFriend) m_needCheckStepCollider = true;
+  if (turnedByEnemy || turnedByFriend) MarkNeedCheckStepCollider();
   if (m_needCheckStepCollider && CastAtWalls(step.dir, Param.checkWallRadius, stepLength)) return;
 
   const TSVector velocity = step.dir * (speed * step.speedScale);
@@ -172,7 +172,7 @@ bool MoveAgent::StartTranslate(const TSVector& dir, FP dist, bool stopsAtEnemies
 
 bool MoveAgent::StartBackOff(const TSVector& dir, FP dist) {
   if (!StartTranslate(dir, dist, /*stopsAtEnemies=*/false)) return false;
-  m_needCheckStepCollider = true;
+  MarkNeedCheckStepCollider();
   return true;
 }
 

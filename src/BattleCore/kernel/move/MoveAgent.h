@@ -39,6 +39,8 @@ class MoveAgent {
   void MoveByPathList(FP speed, FP deltaTime);
   bool IsMoveFinished() const { return m_movePath.empty(); }
   void ResetMove() { m_movePath.clear(); }
+  // It was turned or pushed off its path, which alone is known to be free.
+  void MarkNeedCheckStepCollider() { m_needCheckStepCollider = true; }
 
   // One tick's step in the direction (x, 0, z). It always turns; false without speed and when it runs into a wall.
   bool StartMoveDir(FP speed, FP deltaTime, FP x, FP z);
@@ -96,10 +98,10 @@ class MoveAgent {
 
   TSVector m_targetPos;
   FP m_stopDistanceSqr;
-  std::vector<TSVector> m_movePath;      // the points still to reach
-  bool m_needCheckStepCollider = false;  // it was turned or pushed off the path, which alone is known to be free
-  FP m_inFlockSlowTime;                  // the battle time until which it is slowed
-  FP m_friendDistanceScale = 1;          // for the next step of a path
+  std::vector<TSVector> m_movePath;  // the points still to reach
+  bool m_needCheckStepCollider = false;
+  FP m_inFlockSlowTime;          // the battle time until which it is slowed
+  FP m_friendDistanceScale = 1;  // for the next step of a path
   std::vector<ActorEntity*> m_hitActors;
 };
 
