@@ -36,6 +36,8 @@ class IPostEffect {
   virtual std::shared_ptr<PostEffectParam> GetParam() const { return nullptr; }
   // There may be no luminance; no target is the screen. Answers whether it has written the target.
   virtual bool OnRender(RenderTexture& source, RenderTexture* luminanceTex, RenderTexture* targetRender) = 0;
+  // The stack itself never calls it.
+  virtual void OnRenderTextureChanged(RenderTexture* /*source*/, RenderTexture* /*luminance*/) {}
 };
 
 }  // namespace TzGame

@@ -16,6 +16,7 @@ struct LogicPostEffectData {
   Delegate<void(Camera*)> onBindCamera;
   Delegate<void(Camera*)> onReleaseCamera;
   Delegate<void(RenderTexture& source, RenderTexture* luminanceTex, RenderTexture* targetRender)> onRender;
+  Delegate<void(RenderTexture* source, RenderTexture* luminance)> onRenderTextureChanged;
 };
 
 class WrapLogicEffect final : public IPostEffect {
@@ -31,6 +32,10 @@ class WrapLogicEffect final : public IPostEffect {
   bool OnRender(RenderTexture& source, RenderTexture* luminanceTex, RenderTexture* targetRender) override {
     m_effectData.onRender(source, luminanceTex, targetRender);
     return static_cast<bool>(m_effectData.onRender);
+  }
+
+  void OnRenderTextureChanged(RenderTexture* source, RenderTexture* luminance) override {
+    m_effectData.onRenderTextureChanged(source, luminance);
   }
 
  private:
