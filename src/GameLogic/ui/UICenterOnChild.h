@@ -26,6 +26,9 @@ class UICenterOnChild : public RefTarget {
   void StayOnChild(int index);
   // Its owner calls it every frame.
   void Update();
+  // Accepted, but without effect.
+  void SetCanNotMoveId(int /*id*/) {}
+  void RemoveCanNotMoveId(int /*id*/) {}
 
  private:
   int ChildCount() const;

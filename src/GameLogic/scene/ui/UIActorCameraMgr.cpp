@@ -47,6 +47,8 @@ void UIActorCameraMgr::UnRegUIActorModel(const UIActorWidget& widget) {
   RefreshUIActorCam();
 }
 
+void UIActorCameraMgr::SetCurrWidget(UIActorWidget* widget) { m_currWidget = widget; }
+
 void UIActorCameraMgr::LateFrameUpdate() {
   if (m_dirtyRefresh) RefreshUIActorCam();
 }
@@ -64,9 +66,9 @@ void UIActorCameraMgr::RefreshUIActorCam() {
   std::erase(m_listActorWidget, nullptr);
   std::ranges::stable_sort(m_listActorWidget, {}, Prominence);
   m_currWidget = m_listActorWidget.empty() ? nullptr : m_listActorWidget.back();
-  ActorConfigRoot().SetActive(m_currWidget != nullptr);
-  if (!m_currWidget) return DestroyCamera();
+  if (!m_currWidget) return ResetCamera();
 
+  ActorConfigRoot().SetActive(true);
   if (!std::exchange(m_created, true)) {
     m_light = DResources::AllocObject(kLightRigPath, &ActorConfigRoot());
     if (m_light) m_light->GetTransform().SetLocalRotation(Quaternion::Euler({0, -180, 0}));
@@ -99,7 +101,8 @@ void UIActorCameraMgr::CheckShadowCaster() {
   }
 }
 
-void UIActorCameraMgr::DestroyCamera() {
+void UIActorCameraMgr::ResetCamera() {
+  ActorConfigRoot().SetActive(false);
   RmvUICameraPostEffect();
   QorUtil::SafeDestroy(std::exchange(m_light, nullptr));
   QorUtil::SafeDestroy(std::exchange(m_shadowCameraGo, nullptr));

@@ -15,7 +15,11 @@ class UIActorCameraMgr : public BehaviourSingleton<UIActorCameraMgr> {
   void RegUIActorModel(UIActorWidget& widget);
   void UnRegUIActorModel(const UIActorWidget& widget);
 
+  // The one with the shadow, until the next refresh.
   UIActorWidget* CurrWidget() const { return m_currWidget; }
+  void SetCurrWidget(UIActorWidget* widget);
+  // Takes the light and the shadow caster away.
+  void ResetCamera();
   // Above the light and the shadow caster. It is kept across scenes, and switched off while no model is shown.
   SceneObject& ActorConfigRoot();
 
@@ -27,7 +31,6 @@ class UIActorCameraMgr : public BehaviourSingleton<UIActorCameraMgr> {
   void RefreshUIActorCam();
   void CheckShadowCaster();
   void CreateShadowCaster();
-  void DestroyCamera();
   bool IsCurrWidgetCovered() const;
 
   std::vector<Ref<UIActorWidget>> m_listActorWidget;
