@@ -67,10 +67,22 @@ bool DanYaoDataMgr::CheckCanEatingById(uint32_t danYaoItemId) const {
          GetDanYaoUseCnt(danYaoItemId) < DanYaoConfigMgr::GetDanYaoItemLimitCnt(danYaoItemId, CurrentRole()->Level());
 }
 
+bool DanYaoDataMgr::CheckCanEatingByType(uint32_t type) const {
+  return std::ranges::any_of(Table<ResDef::DanYaoConfig>().Where(&ResDef::DanYaoConfig::Type, type),
+                             [this](const auto* pill) { return CheckCanEatingById(pill->DanYaoItemID); });
+}
+
 bool DanYaoDataMgr::CheckCanEating() const {
   return std::ranges::any_of(Table<ResDef::DanYaoConfig>().All(), [this](const ResDef::DanYaoConfig& pill) {
     return pill.Type != 0 && CheckCanEatingById(pill.DanYaoItemID);
   });
+}
+
+bool DanYaoDataMgr::CheckCanCooking() const {
+  return FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_DANYAO) &&
+         std::ranges::any_of(Table<ResDef::DanYaoConfig>().All(), [this](const ResDef::DanYaoConfig& pill) {
+           return GetCookingState(pill.DanYaoItemID) == DanYaoCookingState::CookingHasFinished;
+         });
 }
 
 }  // namespace TzGame

@@ -31,7 +31,10 @@ class DanYaoDataMgr : public BaseLogicSys<DanYaoDataMgr> {
 
   // The function is open, the pill is in the bag, and its limit is not reached.
   bool CheckCanEatingById(uint32_t danYaoItemId) const;
+  bool CheckCanEatingByType(uint32_t type) const;
   bool CheckCanEating() const;
+  // A pill has finished cooking.
+  bool CheckCanCooking() const;
 
  private:
   struct State {

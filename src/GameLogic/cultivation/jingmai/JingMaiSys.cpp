@@ -55,13 +55,13 @@ float JingMaiSys::GetBeforeValue(uint32_t meridianId, int attrType) const {
   return sum;
 }
 
-bool JingMaiSys::CanTemper() const {
+bool JingMaiSys::CanTemper(uint32_t times) const {
   const net::CSJingMaiEntry current = GetCurJingMai();
   const ResDef::JingMaiLevelConfig* level = JingMaiCfgMgr::LevelOf(current);
   if (level == nullptr || !CurrentRole()) return false;
   if (Table<ResDef::JingMaiBaseConfig>().Find(current.JingMaiID + 1) == nullptr) return false;
-  return m_state.maiLuo >= level->CostMaiLuo && CurrentRole()->Level() >= level->MinPlayerLevel &&
-         Cost::Of(*level).IsMet();
+  return m_state.maiLuo >= uint64_t{level->CostMaiLuo} * times && CurrentRole()->Level() >= level->MinPlayerLevel &&
+         Cost::Of(*level).Times(times).IsMet();
 }
 
 bool JingMaiSys::CanCultivate(const net::CSJingMaiEntry& meridian) {

@@ -30,8 +30,8 @@ class JingMaiSys : public BaseLogicSys<JingMaiSys> {
   // The attributes of that entry's level, each with what the meridians before it give of the same kind.
   std::vector<ResDef::ResAttrImpactData> TotalsAt(const net::CSJingMaiEntry& meridian) const;
 
-  // Never for the last meridian of the table.
-  bool CanTemper() const;
+  // That many times at once. Never for the last meridian of the table.
+  bool CanTemper(uint32_t times = 1) const;
   static bool CanCultivate(const net::CSJingMaiEntry& meridian);
   bool ChckJingMaiRed() const;
 
