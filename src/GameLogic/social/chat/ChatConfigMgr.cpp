@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "GameBase/ui/RichTextCfgHelper.h"
+#include "GameLogic/app/Tr.h"
 #include "GameProto/ResDef/ChatExpressionConfig.h"
-#include "GameProto/ResDef/MultiplayerExpressionConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {
@@ -19,6 +21,11 @@ void RegisterFacesOf() {
 
 }  // namespace
 
+std::string ChatConfigMgr::GetChannelName(net::CS_CHAT_TYPE channel) {
+  if (channel == net::CS_CHAT_TYPE::CS_CHAT_WORLD) return Tr(TextDefine::ID_LABEL_CHAT_CHANNEL_WORLD);
+  return channel == net::CS_CHAT_TYPE::CS_CHAT_SYSTEM ? Tr(TextDefine::ID_LABEL_CHAT_CHANNEL_SYSTEM) : "";
+}
+
 void ChatConfigMgr::RegisterFaces() {
   RegisterFacesOf<ResDef::ChatExpressionConfig>();
   RegisterFacesOf<ResDef::MultiplayerExpressionConfig>();
@@ -30,6 +37,10 @@ std::vector<std::string> ChatConfigMgr::GetFaceFormats() {
     if (std::ranges::count(keys, frame.FormatStr) == 0) keys.push_back(frame.FormatStr);
   }
   return keys;
+}
+
+std::vector<const ResDef::MultiplayerExpressionConfig*> ChatConfigMgr::GetBattleEmojiList() {
+  return Table<ResDef::MultiplayerExpressionConfig>().Where(&ResDef::MultiplayerExpressionConfig::FrameNo, 1);
 }
 
 }  // namespace TzGame

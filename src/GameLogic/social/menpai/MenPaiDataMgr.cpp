@@ -188,6 +188,10 @@ std::vector<std::string> MenPaiDataMgr::GetEventString(bool ofPartners) const {
   return texts;
 }
 
+const net::CSMenPaiQiYuEntry* MenPaiDataMgr::CheckQiyuEntry(uint32_t encounterId) const {
+  return FindIn(m_state.encounters, &net::CSMenPaiQiYuEntry::QiYuID, encounterId);
+}
+
 std::vector<net::CSMenPaiQiYuEntry> MenPaiDataMgr::GetUnFinishEncouterList() const {
   std::vector<net::CSMenPaiQiYuEntry> open = m_state.encounters;
   std::erase_if(open, [](const net::CSMenPaiQiYuEntry& entry) {

@@ -79,10 +79,15 @@ class MenPaiDataMgr : public DataCenterModule<MenPaiDataMgr> {
   static bool IsRest(uint32_t lastTime);
   bool CheckShuangXiuRedPoint() const;
 
-  // The log in words, the oldest first: of everything, or of the partners alone with their names coloured.
+  // The log, the oldest first.
+  const std::vector<net::CSMenPaiEventEntry>& GetEventData() const { return m_state.events; }
+  // The same in words: of everything, or of the partners alone with their names coloured.
   std::vector<std::string> GetEventString(bool ofPartners) const;
 
-  // The encounters that have not expired.
+  // The encounters; null for one that the server has not told.
+  const std::vector<net::CSMenPaiQiYuEntry>& QiYuEntries() const { return m_state.encounters; }
+  const net::CSMenPaiQiYuEntry* CheckQiyuEntry(uint32_t encounterId) const;
+  // Those that have not expired.
   std::vector<net::CSMenPaiQiYuEntry> GetUnFinishEncouterList() const;
   bool CheckMenPaiEncouterEntrence() const { return !GetUnFinishEncouterList().empty(); }
 

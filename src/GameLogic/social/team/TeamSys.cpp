@@ -128,6 +128,7 @@ void TeamSys::OnNotifyTeamPlayerData(const net::CSNotifyTeamPlayerData& team) {
   const bool wasInTeam = IsInTeam();
   m_state.teammate.reset();
   m_state.isSelfCaptain = false;
+  m_state.targetChapter = team.Chapter;
   for (const net::CSBattleTeamPlayerEntry& member : team.TeamPlayerData) {
     if (ActorHelper::IsSelfRoleId(member.RoleBaseData.RoleID)) {
       m_state.isSelfCaptain = member.IsCaptain == 1;

@@ -9,6 +9,7 @@
 #include "GameLogic/app/ShowTip.h"
 #include "GameLogic/social/team/TeamInviteData.h"
 #include "GameProto/ResDef/FuncIdDef.h"
+#include "GameProto/net/ChapterInfo.h"
 #include "QorProtoBase/OrderedMap.h"
 
 namespace net {
@@ -51,10 +52,13 @@ class TeamSys : public DataCenterModule<TeamSys> {
   // For when the server knows of no team.
   void ForgetTeam();
   bool IsSelfCaptain() const { return m_state.isSelfCaptain; }
+  const net::ChapterInfo& GetTargetChapterInfo() const { return m_state.targetChapter; }
   const std::optional<TeammateData>& Teammate() const { return m_state.teammate; }
   uint64_t GetTeammateRoleId() const { return m_state.teammate ? m_state.teammate->RoleId : 0; }
   bool IsTeammate(uint64_t roleId) const { return roleId != 0 && roleId == GetTeammateRoleId(); }
   bool CanGetExtraAward() const { return IsInTeam() && m_state.teammate->FightVal == 0; }
+  // Nobody is marked as bringing an extra reward.
+  static bool HaveExtraAwardTimes() { return false; }
 
   void HandleOnUrge();
   bool CheckCanUrge(ShowTip tip) const;
@@ -75,6 +79,7 @@ class TeamSys : public DataCenterModule<TeamSys> {
     OrderedMap<uint64_t, int> inviteCoolTimes;
     std::optional<TeammateData> teammate;
     bool isSelfCaptain = false;
+    net::ChapterInfo targetChapter;
     CoolDown urge;
     CoolDown manualRefresh;
     CoolDown autoRefresh;
