@@ -96,12 +96,15 @@ int ImmortalCelebrationDataMgr::DisplayRank(const net::CSXianJieActTaskCfgEntry&
   return std::cmp_greater_equal(record->Progress, task.MaxProgress) ? kClaimable : kBegun;
 }
 
+bool ImmortalCelebrationDataMgr::IsTaskIdContain(uint32_t taskId) const {
+  return FindIn(m_state.shownTasks, &net::CSXianJieActTaskCfgEntry::TaskID, taskId) != nullptr;
+}
+
 void ImmortalCelebrationDataMgr::RefreshDisplayList() {
   auto& shown = m_state.shownTasks;
   shown.clear();
   for (const net::CSXianJieActTaskCfgEntry& task : m_state.taskCfg.CfgList) {
-    const bool isNew = FindIn(shown, &net::CSXianJieActTaskCfgEntry::TaskID, task.TaskID) == nullptr;
-    if (task.Stage <= m_state.highestStage && isNew) shown.push_back(task);
+    if (task.Stage <= m_state.highestStage && !IsTaskIdContain(task.TaskID)) shown.push_back(task);
   }
   std::ranges::sort(shown, {}, [this](const auto& task) { return std::pair(DisplayRank(task), task.TaskID); });
 }
@@ -110,9 +113,18 @@ bool ImmortalCelebrationDataMgr::CheckTaskRedPoint() const {
   return !m_state.shownTasks.empty() && DisplayRank(m_state.shownTasks.front()) == kClaimable;
 }
 
+bool ImmortalCelebrationDataMgr::isReceived(uint32_t boxScore) const {
+  return FindIn(m_state.archeryData.DataList, &net::CSXianJieActArcheryDataEntry::ScoreCnt, boxScore) != nullptr;
+}
+
 bool ImmortalCelebrationDataMgr::IsScoreCanHaveDrawn(uint32_t boxScore) const {
   const auto* record = FindIn(m_state.archeryData.DataList, &net::CSXianJieActArcheryDataEntry::ScoreCnt, boxScore);
   return record == nullptr || record->HaveDrawn == 0;
+}
+
+bool ImmortalCelebrationDataMgr::IsLargeLastScore(uint32_t score) const {
+  const auto& boxes = m_state.archeryCfg.RewardCfgList;
+  return boxes.empty() || score >= boxes[boxes.size() - 1].ScoreCnt;
 }
 
 bool ImmortalCelebrationDataMgr::CheckShotArrowRedPoint() const {

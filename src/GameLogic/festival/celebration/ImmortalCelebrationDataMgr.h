@@ -44,6 +44,8 @@ class ImmortalCelebrationDataMgr : public DataCenterModule<ImmortalCelebrationDa
 
   // Those to claim first, then the open, then the taken. A stage that has been shown once stays.
   const std::vector<net::CSXianJieActTaskCfgEntry>& DisplayTaskCfgList() const { return m_state.shownTasks; }
+  bool IsTaskIdContain(uint32_t taskId) const;
+  const net::CSNotifyXianJieActTaskData& TaskData() const { return m_state.taskData; }
   // Null for a task that has not been begun.
   const net::CSXianJieActTaskDataEntry* GetTaskEntry(uint32_t stage, uint32_t taskId) const;
   bool CheckTaskRedPoint() const;
@@ -52,6 +54,10 @@ class ImmortalCelebrationDataMgr : public DataCenterModule<ImmortalCelebrationDa
   const net::CSNotifyXianJieActArcheryData& ArcheryData() const { return m_state.archeryData; }
   // For a box, by the score that opens it.
   bool IsScoreCanHaveDrawn(uint32_t boxScore) const;
+  // The server's list names the box.
+  bool isReceived(uint32_t boxScore) const;
+  // It reaches the last box.
+  bool IsLargeLastScore(uint32_t score) const;
   bool CheckShotArrowRedPoint() const;
 
   // The last shot, which the page plays.

@@ -3,7 +3,10 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/ISpringActivityUI.h"
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
+#include "GameLogic/festival/spring/SpringActivityNetMgr.h"
 #include "GameLogic/festival/spring/SpringLook.h"
+#include "GameLogic/net/Ask.h"
+#include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
@@ -44,6 +47,15 @@ const ActivityTab kSpringTabs[] = {
 }  // namespace
 
 std::span<const ActivityTab> SpringTabs() { return kSpringTabs; }
+
+void SpringWindow::ReqAllCfg() {
+  SpringActivityNetMgr::SpringWisCumuGiftCfgReq();
+  Tell(net::CSXinChunWeekCardCfgReq{});
+  Tell(net::CSXinChunWishAwardCfgReq{});
+  Tell(net::CSXinChunJiziCfgReq{});
+  Tell(net::CSXinChunLimitGiftCfgReq{});
+  ShopDataMgr::Instance().UpdateDataFromSrv();
+}
 
 void SpringWindow::ShowSpringTabs(std::span<const ActivityTab::PageBinder> pages) {
   std::vector<ActivityTab> tabs(std::begin(kSpringTabs), std::end(kSpringTabs));

@@ -11,6 +11,10 @@
 namespace TzGame {
 
 class SpringWindow : public ActivityWindow {
+ public:
+  // All that the four pages ask for.
+  static void ReqAllCfg();
+
  protected:
   // In OnCreate. A page is there while its activity runs, and through its grace period.
   template <class WishPage, class GiftPage, class SignPage, class CollectPage>

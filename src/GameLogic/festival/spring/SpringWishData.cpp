@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "QorProtoBase/Find.h"
+
 namespace TzGame {
 
 void SpringWishData::Update(const net::CSXinChunWishCumuGiftCfgRes& gifts) {
@@ -16,12 +18,15 @@ const net::CSXinChunWishAwardDataEntry* SpringWishData::ShownWish() const {
   return nullptr;
 }
 
+const net::CSCumuGiftEntryCfg* SpringWishData::GetCurWishGiftCfg(int day) const {
+  return FindIn(m_gifts, &net::CSCumuGiftEntryCfg::Day, day);
+}
+
 const net::CSCumuGiftEntryCfg* SpringWishData::GiftOnOffer() const {
   if (m_gifts.empty()) return nullptr;
   if (m_data.LastBuyCumuDay == 0) return &m_gifts.front();
-  const auto last = std::ranges::find(m_gifts, m_data.LastBuyCumuDay, &net::CSCumuGiftEntryCfg::Day);
-  if (last == m_gifts.end()) return nullptr;
-  return last + 1 == m_gifts.end() ? &*last : &*(last + 1);
+  const net::CSCumuGiftEntryCfg* last = GetCurWishGiftCfg(m_data.LastBuyCumuDay);
+  return last == nullptr || last == &m_gifts.back() ? last : last + 1;
 }
 
 bool SpringWishData::CheckHasBuyCumuDay(int day) const {

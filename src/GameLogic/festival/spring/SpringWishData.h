@@ -20,10 +20,12 @@ class SpringWishData {
   const net::CSXinChunWishAwardDataEntry* ShownWish() const;
   bool CheckNeedReceive() const { return m_data.IsReveive == net::SpringWishStage::Ready; }
 
+  size_t GetWishGiftCfgCount() const { return m_gifts.size(); }
+  const net::CSCumuGiftEntryCfg* GetCurWishGiftCfg(int day) const;
   // The one after the last bought; in the end, the last.
   const net::CSCumuGiftEntryCfg* GiftOnOffer() const;
   bool CheckHasBuyCumuDay(int day) const;
-  bool HasAllGifts() const { return m_data.CumuBootyData.size() >= m_gifts.size(); }
+  bool HasAllGifts() const { return m_data.CumuBootyData.size() >= GetWishGiftCfgCount(); }
 
  private:
   net::CSXinChunWishAwardCfg m_config;

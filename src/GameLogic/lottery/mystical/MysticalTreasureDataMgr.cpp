@@ -18,7 +18,7 @@ void MysticalTreasureDataMgr::OnRoleLogout() {
 
 void MysticalTreasureDataMgr::UpdateTreasureData(const net::CSNotifyJiangHuActData& data) {
   m_state.data = data;
-  if (m_state.wasOpened) SetViewed(TreasureScore() == 0 && !CurrencyAndItemCheck());
+  if (m_state.wasOpened) SetViewed(!ExchangeCompassCheck());
 }
 
 int MysticalTreasureDataMgr::GetAwardCellId() const {

@@ -40,6 +40,8 @@ class MysticalTreasureDataMgr : public BaseLogicSys<MysticalTreasureDataMgr> {
   // The price of the next find; null when there is none to come.
   const net::CSJiangHuActConsumeEntry* GetConsumeEntry() const;
   bool CurrencyAndItemCheck() const;
+  // There is something to exchange or to find.
+  bool ExchangeCompassCheck() const { return TreasureScore() != 0 || CurrencyAndItemCheck(); }
 
   // True once for each find, whose light then runs.
   bool TakeFind() { return std::exchange(m_state.isFindTreasure, false); }

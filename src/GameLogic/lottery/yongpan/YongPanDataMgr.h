@@ -23,6 +23,9 @@ class YongPanDataMgr : public Singleton<YongPanDataMgr> {
   // Null until the server has told it.
   const net::CSNotifyPeakActData* YongPanData() const { return m_state.data ? &*m_state.data : nullptr; }
 
+  // The next draw was free already when the server told.
+  bool IsShowRed() const { return m_state.data && m_state.data->FreeResetTime == 0; }
+
   std::vector<net::CSPeakRewardCfgEntry> GetOneLayerCfg(uint32_t layer) const;
   // The prize that leads to the next layer. Null for none, here and below.
   const net::CSPeakRewardCfgEntry* GetCurrLayerFinalReward(uint32_t layer) const;

@@ -88,6 +88,7 @@ void OpenQuestionnaire() {
   const std::string address = Format("{0}{1};{2}", questionnaire->Url, CurrentRole()->roleid(),
                                      DataCenterSys::Instance().DirMgr().LoginWorldId());
   IWelfareUI::ShowQuestionUI(questionnaire->Title, address);
+  Welfare().Questionnaire.IsShowQuestionRed = false;
 }
 
 EntryFace SpringFace() {
@@ -222,6 +223,7 @@ const LevelPageEntry kGifts[] = {
            return IsOpen(ACTIVITY_TYPE_QUESTIONNAIRE) && !Welfare().Questionnaire.IsDoneQuestionAward() &&
                   Welfare().Questionnaire.GetQuestionnaireCfg() != nullptr;
          },
+     .isRed = [] { return Welfare().Questionnaire.IsShowQuestionRed; },
      .open = OpenQuestionnaire,
      .events = {IWelfareUI::UpdateQuestuionData}},
     {.node = "m_btnSpring",

@@ -7,6 +7,7 @@
 
 #include "GameLogic/app/BaseLogicSys.h"
 #include "GameLogic/app/GameTimerMgr.h"
+#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/modes/pvp/PvpMatchPlayerData.h"
 #include "GameProto/net/MatchPlayerStatus.h"
@@ -39,6 +40,9 @@ class PvpSys : public BaseLogicSys<PvpSys> {
   bool IsMatching() const;
   // The seconds spent with that.
   int GetPvpMatchAddTime() const { return m_state.secondsMatching; }
+  // The server time until which he is barred from matching. Only a refused start tells it, so none is known here.
+  static int GetBanTime() { return 0; }
+  static bool IsBeBan() { return GetBanTime() > TimeUtil::GetServerSeconds(); }
   // The server time at which the found match lapses unless all confirm; 0 without one.
   int GetAutoCancleTime() const { return m_state.autoCancelTime; }
 

@@ -30,6 +30,8 @@ class XianYuanDataMgr : public Singleton<XianYuanDataMgr> {
   const net::CSNotifyXianYuanGiftCfg& XianYuanGiftCfg() const { return m_state.giftCfg; }
   const net::CSNotifyXianYuanGiftData& XianYuanGiftData() const { return m_state.giftData; }
 
+  // The one that was last asked for.
+  uint32_t XianYuanID() const { return m_state.holders.XianYuanID; }
   // Null for a seat that its guard holds, or of another XianYuan than the one that was last asked for.
   const net::CSXianYuanGlobalDataEntry* GetXianYuanGlobalDataEntry(uint32_t rank) const;
   const net::CSXianYuanGiftCfgEntry* GetXianYuanGiftCfgEntry(uint32_t giftId) const;

@@ -13,7 +13,8 @@ class BindAccountActNetMgr : public DataCenterModule<BindAccountActNetMgr> {
 
   const net::CSBootyAwardList& BindActAwardList() const { return m_state.config.BootyLists; }
   bool IsBindActOpen() const { return m_state.config.IsOpen == 1; }
-  bool IsGetAwasrd() const { return m_state.awardTime > 0; }
+  int GetAwardTime() const { return m_state.awardTime; }
+  bool IsGetAwasrd() const { return GetAwardTime() > 0; }
   // In this run. It belongs to the account, so a logout of the role leaves it.
   bool BindSuccess() const { return m_bindSuccess; }
 

@@ -17,6 +17,9 @@ class QuestionnaireData {
   // Null until the server has told of it.
   const net::CSQuestionnaireCfg* GetQuestionnaireCfg() const { return m_config ? &*m_config : nullptr; }
 
+  // Its button is red until it is tapped.
+  bool IsShowQuestionRed = false;
+
  private:
   std::optional<net::CSQuestionnaireCfg> m_config;
   bool m_isAwarded = false;

@@ -26,7 +26,7 @@ void PingLunActNetMgr::Init() {
 
 bool PingLunActNetMgr::CheckPingLunActOpen() const {
   const Ref<PlayerData> role = CurrentRole();
-  return role && m_state.config.IsOpen == 1 && std::cmp_greater_equal(role->Level(), m_state.config.OpenLv);
+  return role && IsPingLunActOpen() && std::cmp_greater_equal(role->Level(), OpenLv());
 }
 
 void PingLunActNetMgr::AskForReview() {

@@ -12,6 +12,8 @@ class PingLunActNetMgr : public DataCenterModule<PingLunActNetMgr> {
   void OnRoleLogout() override { m_state = {}; }
 
   const net::CSBootyAwardList& PingLunActAwardList() const { return m_state.config.BootyLists; }
+  bool IsPingLunActOpen() const { return m_state.config.IsOpen == 1; }
+  uint32_t OpenLv() const { return m_state.config.OpenLv; }
   // For the current role's level.
   bool CheckPingLunActOpen() const;
   bool CanGetAward() const { return m_state.awardTime < 1; }
