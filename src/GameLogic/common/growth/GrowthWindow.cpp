@@ -12,7 +12,7 @@ UnitLook LookOfUnit(const GrowthUnit& unit, uint32_t itemId, bool isRed) {
   return {.id = unit.id,
           .icon = item.Icon,
           .quality = item.Quality,
-          .corner = unit.isActive ? Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, unit.level) : std::string(),
+          .corner = unit.isActive ? Tr(TextDefine::ID_LABEL_COMM_LV_EN, unit.level) : std::string(),
           .isLocked = !unit.isActive,
           .isFighting = unit.isFighting,
           .isRed = isRed};
