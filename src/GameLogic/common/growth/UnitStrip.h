@@ -12,7 +12,7 @@ struct UnitLook {
   uint32_t id = 0;
   std::string icon = {};
   ResDef::ColorQuality quality{};
-  std::string corner = {};  // "12级"
+  std::string corner = {};  // "Lv.12"
   bool isLocked = false;
   bool isFighting = false;
   bool isRed = false;
