@@ -47,8 +47,8 @@ class AssetBundleUtil {
   static const std::string& GetExternAssetBundleDir() { return m_externAssetBundleDir; }
   static void SetExternAssetBundleDir(std::string dir) { m_externAssetBundleDir = std::move(dir); }
 
-  // What makes the path of a local file an address.
-  static void SetFileProtocol(std::string protocol) { m_fileProtocol = std::move(protocol); }
+  // Accepted, but without effect.
+  static void SetFileProtocol(std::string_view /*protocol*/) {}
 
   static std::string Md5Sum(Engine::ByteView bytes);
   static std::string Md5Sum(std::string_view text) { return Md5Sum(AsBytes(text)); }
@@ -83,7 +83,6 @@ class AssetBundleUtil {
 
  private:
   static inline std::string m_externAssetBundleDir;
-  static inline std::string m_fileProtocol = "file://";
 };
 
 template <>

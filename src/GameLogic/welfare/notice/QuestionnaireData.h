@@ -17,7 +17,7 @@ class QuestionnaireData {
   // Null until the server has told of it.
   const net::CSQuestionnaireCfg* GetQuestionnaireCfg() const { return m_config ? &*m_config : nullptr; }
 
-  // Its button is red until it is tapped.
+  // Makes its button red until that is tapped.
   bool IsShowQuestionRed = false;
 
  private:
