@@ -78,7 +78,7 @@ void GiftRow::FillPrice() {
   m_textPrice.text(costsCurrency     ? ToText(m_gift.cost.amount)
                    : m_gift.IsFree() ? Tr(TextDefine::ID_LABEL_AD_FREE)
                                      : m_gift.money);
-  m_textPrice.color(costsCurrency && !m_gift.cost.HasMoney() ? Palette::kBad : Color::White());
+  m_textPrice.color(isOnSale && costsCurrency && !m_gift.cost.HasMoney() ? Palette::kBad : Color::White());
 }
 
 bool GiftRow::IsOver() const {
