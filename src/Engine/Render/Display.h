@@ -19,9 +19,8 @@ class Display {
   virtual ~Display() = default;
 
   virtual Vector2 PixelSize() const = 0;
-  // A picture in memory takes the screen's size, while a window tells the screen its own. Answers whether it has
-  // changed.
-  virtual bool FollowScreen() { return false; }
+  // A picture in memory takes the screen's size, while a window tells the screen its own.
+  virtual void FollowScreen() {}
   // Hands what the player did since the last call to the pointer, the keys and the focused input field. False if that
   // was nothing.
   virtual bool DeliverInput() = 0;

@@ -32,10 +32,8 @@ class HeadlessDisplay : public Display {
   }
 
   Vector2 PixelSize() const override { return m_size; }
-  bool FollowScreen() override {
-    if (m_size == Screen::Size()) return false;
-    m_buffer.emplace(m_size = Screen::Size());
-    return true;
+  void FollowScreen() override {
+    if (m_size != Screen::Size()) m_buffer.emplace(m_size = Screen::Size());
   }
   bool DeliverInput() override { return false; }
   bool KeepsPicture() const override { return true; }

@@ -64,8 +64,7 @@ WindowLoop::WindowLoop(const WindowOptions& options) {
   m_scene = std::make_unique<SceneRenderer>(driver);
   m_stillFramesOfInterface = driver == Driver::Card ? std::numeric_limits<int>::max() : kStillFramesOfInterface;
   m_drawsInParts = driver == Driver::Card || m_display->KeepsPicture();
-  m_size = m_display->PixelSize();
-  Screen::SetSize(m_size);
+  Screen::SetSize(m_display->PixelSize());
   if (options.headless) return;
   if (!SoundDevice::Open()) Log::Plain("there is no sound device; the program stays silent");
   Frame::Add(Frame::Phase::Input, Bind<&WindowLoop::DeliverInput>(this));
@@ -99,9 +98,8 @@ bool WindowLoop::IsIdle() const {
 bool WindowLoop::IsLeftAlone() const { return Clock::Real() - m_lastInputTime > kIdleSeconds; }
 
 void WindowLoop::DrawFrame() {
-  m_isStill = m_size == m_display->PixelSize();
-  // A window that has changed its size since the layout would show the stage beside its cover.
-  if (!m_display->IsInSight() || !m_isStill) return m_scene->SkipFrame();
+  m_isStill = true;
+  if (!m_display->IsInSight()) return m_scene->SkipFrame();
   if (m_display->TakeExposure()) m_changes.Forget();
   // Whoever asks for the picture gets all of it.
   std::vector<Rect> areas =
@@ -118,7 +116,7 @@ void WindowLoop::DrawFrame() {
 }
 
 Pictures::Pixels WindowLoop::TakeShot() {
-  if (m_display->FollowScreen()) m_size = m_display->PixelSize();
+  m_display->FollowScreen();
   FindChanges(TileCache::Patience::UntilAllIsThere);
   Paint(std::array{m_changes.WholeScreen()}, 0);
   return m_display->ReadPixels();
@@ -133,8 +131,7 @@ int WindowLoop::InterfaceCalls() const { return m_renderer->CallCount(); }
 // Afterwards the window may have another size, which this frame is laid out for.
 void WindowLoop::DeliverInput() {
   if (m_display->DeliverInput()) m_lastInputTime = Clock::Real();
-  m_size = m_display->PixelSize();
-  Screen::SetSize(m_size);
+  Screen::SetSize(m_display->PixelSize());
 }
 
 std::vector<InterfaceInset> WindowLoop::ListInterface(TileCache::Patience patience) {

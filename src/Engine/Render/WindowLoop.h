@@ -95,7 +95,6 @@ class WindowLoop : public RefTarget {
   std::vector<Step> m_steps;
   std::vector<Looks> m_looks;  // of each step
   int m_stillFramesOfInterface;
-  Vector2 m_size;  // of the display, as this frame has found it
   bool m_drawsInParts = false;
   // Some are still being painted.
   bool m_lacksPictures = false;
