@@ -63,7 +63,7 @@ TEST_F(Wings, ASoulFillsLevelByLevelAndTheLowestMakesTheSuit) {
   Give("惊鸿羽魂×9, 垂云羽魂×4");
   Open("羽魂");
   Tap("m_btnUpAll");
-  EXPECT_THAT(TextsOf("m_textLevel"), ElementsAre("2级", "2级", "1级"));
+  EXPECT_THAT(TextsOf("m_textLevel"), ElementsAre("Lv.2", "Lv.2", "Lv.1"));
   EXPECT_THAT(TextsOf("m_textProgress"), ElementsAre("0/6", "0/6", "0/4")) << "the next level wants better wings";
   EXPECT_EQ(TextOf("SoulRow[0]/m_textAttrVal"), "+4");
   EXPECT_EQ(ActorHelper::GetItemNum(24011), 5u);
